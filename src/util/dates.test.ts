@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest'
+import { formatDateShow, formatMulDate, timestampToString } from './dates'
+
+const time = new Date(2024, 2, 5, 9, 8, 7).getTime()
+
+it.each([
+  [time, undefined, '2024-03-05'],
+  [String(time), 'YYYY-MM-DD HH:mm:ss', '2024-03-05 09:08:07'],
+  [time, 'YYYY年MM月DD日', '2024年03月05日'],
+  [0, undefined, '-'],
+  ['0', undefined, '-'],
+  ['', undefined, '-'],
+  [null, undefined, '-'],
+  [undefined, undefined, '-'],
+  ['昨天', undefined, '-'],
+  [1e17, undefined, '-'],
+])('timestampToString(%j, %j) is %s', (value, format, text) => expect(timestampToString(value, format)).toBe(text))
+
+it('writes a day as eight digits', () => expect(formatMulDate(time)).toBe('20240305'))
+
+it.each([
+  ['1970-01-01', ''],
+  [null, ''],
+  ['2030-12-31', '2030-12-31'],
+])('formatDateShow(%j) is "%s"', (date, text) => expect(formatDateShow(date)).toBe(text))

@@ -1,0 +1,16 @@
+import dayjs from 'dayjs'
+import type { NumberLike } from './filters'
+
+function show(milliseconds: number, format: string): string {
+  const time = dayjs(milliseconds)
+  return time.isValid() ? time.format(format) : '-'
+}
+
+/** The server sends 0 for a time that is not set. */
+export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
+  show(Number(value) || NaN, format)
+
+export const formatMulDate = (time: NumberLike): string => show(Number(time), 'YYYYMMDD')
+
+/** The server sends 1970-01-01 for an end date that is not set. */
+export const formatDateShow = (text: string | null | undefined): string => (text === '1970-01-01' ? '' : (text ?? ''))

@@ -1,0 +1,84 @@
+// @vitest-environment happy-dom
+import { Field } from 'vant'
+import { describe, expect, it } from 'vitest'
+import { createApp, h, nextTick, ref, withDirectives } from 'vue'
+import { cleanCount, cleanNumber, finishNumber, vNumber, type NumberOptions } from './directive'
+
+const weight = { int: 6, decimals: 4, max: 999999.9999 }
+const invoiceAmount = { int: 18, decimals: 2, max: 10 ** 18 }
+
+it.each<[string, NumberOptions | undefined, string]>([
+  ['1234567', weight, '999999.9999'],
+  ['12.34567', weight, '12.3456'],
+  ['1.2.3', weight, '1.23'],
+  ['.5', weight, '0.5'],
+  ['05', weight, '5'],
+  ['0012', weight, '012'],
+  ['-1,000元', weight, '1000'],
+  ['12345678901234.345', { decimals: 2 }, '12345678901234.34'],
+  ['1234567', { int: 6, decimals: 2 }, '123456'],
+  ['1234567.89', { int: 6, decimals: 2 }, '123456.89'],
+  ['12', { decimals: 4, max: undefined }, '12'],
+  ['00123456', { int: 20 }, '00123456'],
+  ['1.5x', undefined, '1.5'],
+])('typing %s with %j leaves %s', (text, options, kept) => expect(cleanNumber(text, options)).toBe(kept))
+
+it.each<[string, NumberOptions, string]>([
+  ['12.', weight, '12.0000'],
+  ['0.5', weight, '0.5000'],
+  ['7', { decimals: 2 }, '7.00'],
+  ['12.345', { decimals: 2 }, '12.35'],
+  ['123456789012345678', invoiceAmount, '123456789012345678.00'],
+  ['0', weight, ''],
+  ['0', { ...weight, canzero: true }, '0'],
+  ['0.00', weight, '0.00'],
+  ['', weight, ''],
+])('leaving %s with %j gives %s', (text, options, left) => expect(finishNumber(text, options)).toBe(left))
+
+it.each([
+  ['120', '99'],
+  ['0', '0'],
+  ['05', '5'],
+  ['7a', '7'],
+  ['x', ''],
+])('a count up to 99: typing %s leaves %s', (text, kept) => expect(cleanCount(text, { max: 99 })).toBe(kept))
+
+describe('on a form field', () => {
+  function mountField() {
+    const value = ref('')
+    const max = ref<number>()
+    const host = document.body.appendChild(document.createElement('div'))
+    createApp(() =>
+      withDirectives(h(Field, { modelValue: value.value, 'onUpdate:modelValue': (text: string) => (value.value = text) }), [
+        [vNumber, { decimals: 2, max: max.value }],
+      ]),
+    ).mount(host)
+    const input = host.querySelector('input')!
+    const type = (text: string, caret = text.length) => {
+      input.value = text
+      input.setSelectionRange(caret, caret)
+      input.dispatchEvent(new Event('input'))
+      return nextTick()
+    }
+    return { value, max, input, type }
+  }
+
+  it('gives the page the cleaned text, while typing and on leaving', async () => {
+    const { value, input, type } = mountField()
+    await type('1a2.', 2)
+    expect([value.value, input.value, input.selectionStart]).toEqual(['12.', '12.', 1])
+    input.dispatchEvent(new Event('blur'))
+    await nextTick()
+    expect([value.value, input.value]).toEqual(['12.00', '12.00'])
+  })
+
+  it('follows a limit that arrives later', async () => {
+    const { value, max, type } = mountField()
+    await type('80')
+    expect(value.value).toBe('80')
+    max.value = 50.5
+    await nextTick()
+    await type('80')
+    expect(value.value).toBe('50.5')
+  })
+})

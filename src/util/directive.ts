@@ -1,0 +1,88 @@
+import type { Directive } from 'vue'
+
+export interface CountOptions {
+  /** The largest value; none while it is not known. */
+  max?: number | string | null
+}
+
+export interface NumberOptions extends CountOptions {
+  /** The most digits before the point. */
+  int?: number
+  decimals?: number
+  /** Keeps a lone 0 when the field is left. */
+  canzero?: boolean
+}
+
+const capped = (text: string, max: CountOptions['max']) =>
+  Number(text) > parseFloat(String(max)) ? String(max) : text
+
+const withoutLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
+
+/** What stays of a number while it is being typed. */
+export function cleanNumber(text: string, { int, decimals, max }: NumberOptions = {}): string {
+  const typed = text
+    .replace(/[^\d.]/g, '')
+    .replace(/^\./, '0.')
+    .replace(/\./g, (point, index, all: string) => (index === all.indexOf('.') ? point : ''))
+  const [whole = '', fraction] = capped(typed, max).split('.')
+  const kept = whole.slice(0, int) + (fraction === undefined ? '' : `.${fraction.slice(0, decimals)}`)
+  // Digits without a size are a code, such as an invoice number: its zeros belong to it.
+  const isCode = int !== undefined && decimals === undefined && max === undefined
+  return isCode ? kept : withoutLeadingZero(kept)
+}
+
+/** What a number becomes when its field is left. */
+export function finishNumber(text: string, { decimals, canzero }: NumberOptions = {}): string {
+  const number = text.replace(/\.$/, '')
+  if (number === '0' && !canzero) return ''
+  if (!decimals || !(Number(number) > 0)) return number
+  const [whole = '', fraction = ''] = number.replace(/^0+(?=\d)/, '').split('.')
+  // Padded as a text: a binary number would change the last digits of a long amount.
+  return fraction.length > decimals ? Number(number).toFixed(decimals) : `${whole}.${fraction.padEnd(decimals, '0')}`
+}
+
+/** What stays of a whole count while it is being typed. */
+export const cleanCount = (text: string, { max }: CountOptions = {}): string =>
+  capped(withoutLeadingZero(text.replace(/\D/g, '')), max)
+
+type Clean<Options> = (text: string, options?: Options) => string
+
+/** Sits on a field or on any element that holds an input. */
+function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): Directive<HTMLElement, Options | undefined> {
+  const current = new WeakMap<HTMLElement, Options | undefined>()
+
+  return {
+    created(el, { value }) {
+      current.set(el, value)
+      // In the capture phase, so that the field's own handlers already read the cleaned text.
+      const listen = (type: string, handle: (input: HTMLInputElement, event: Event) => void) =>
+        el.addEventListener(type, (event) => event.target instanceof HTMLInputElement && handle(event.target, event), true)
+
+      listen('input', (input, event) => {
+        if ((event as InputEvent).isComposing) return
+        const { value: text, selectionStart: caret } = input
+        const cleaned = onChange(text, current.get(el))
+        if (cleaned === text) return
+        input.value = cleaned
+        if (caret === null) return
+        const position = onChange(text.slice(0, caret), current.get(el)).length
+        input.setSelectionRange(position, position)
+      })
+
+      if (!onLeave) return
+      listen('blur', (input) => {
+        const finished = onLeave(input.value, current.get(el))
+        if (finished === input.value) return
+        input.value = finished
+        input.dispatchEvent(new Event('input', { bubbles: true }))
+      })
+    },
+
+    beforeUpdate(el, { value }) {
+      current.set(el, value)
+    },
+  }
+}
+
+export const vNumber = cleaning<NumberOptions>(cleanNumber, finishNumber)
+export const vIntZore = cleaning<CountOptions>(cleanCount)

@@ -1,0 +1,58 @@
+// Login uses some of these, so they are in the app's first load: no decimal library here.
+import type { NumberLike } from './filters'
+
+/** A rule of a form field: gives the message to show, or the empty text when the value is accepted. */
+type RuleValidator = (value: NumberLike) => string
+
+const matches = (pattern: RegExp, value: NumberLike) => value != null && pattern.test(String(value))
+
+/** An empty field passes: whether it must be filled is a rule of its own. */
+const filledLike =
+  (pattern: RegExp, message: string): RuleValidator =>
+  (value) =>
+    !value || matches(pattern, value) ? '' : message
+
+/** An identity number; its year begins as told. */
+const identity = (century: string) =>
+  new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)
+
+export const validateCode = filledLike(/^\d{6}$/, '短信验证码格式不准确')
+export const validatePhone = filledLike(/^1\d{10}$/, '手机号码格式不正确')
+export const isMobilePhone = filledLike(/^1[3-9]\d{9}$/, '请输入正确的手机号码')
+export const isIdentity = filledLike(identity('18|19|20'), '请输入正确的身份证号码')
+export const isNum = filledLike(/^\d{0,6}$/, '最多为6位正整数')
+
+export const isNumber: RuleValidator = (value) => (isInteger(value) ? '' : '请输入正整数')
+
+const amountAboveZero: RuleValidator = (value) => (value !== '' && Number(value) === 0 ? '金额不能为0' : '')
+
+const priceFormat = filledLike(/^\d{0,13}(\.\d{1,2})?$/, '金额请保留13位正整数,2位小数')
+
+export const isPrice: RuleValidator = (value) => priceFormat(value) || amountAboveZero(value)
+
+export const isUnitPrice: RuleValidator = (value) =>
+  matches(/^\d{0,6}(\.\d{1,2})?$/, value) ? amountAboveZero(value) : '金额请保留6位正整数,2位小数'
+
+/** Refuses a zero that was typed; the number 0 is a field that nobody has filled yet. */
+export const isZero: RuleValidator = (value) => (value && Number(value) === 0 ? '不能为0' : '')
+
+export const validZero: RuleValidator = (value) =>
+  String(value ?? '').trim() !== '' && Number(value) === 0 ? '不能为0' : ''
+
+export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === '0' ? '重量不能为0' : '')
+
+const characterKinds = [/\d/, /[A-Z]/, /[a-z]/, /[^\dA-Za-z]/]
+
+export const validatePassword = (password: string): boolean =>
+  password.length >= 8 &&
+  password.length <= 20 &&
+  password.trim() !== '' &&
+  !/[\u4e00-\u9fa5]/.test(password) &&
+  characterKinds.filter((kind) => kind.test(password)).length >= 2
+
+export const isMobile = (value: NumberLike): boolean => matches(/^(\+86|0086)?1[3-9]\d{9}$/, value)
+export const isIdCard = (value: NumberLike): boolean => matches(identity('18|19|[23]\\d'), value)
+export const isBankCardNo = (value: NumberLike): boolean => matches(/^[A-Za-z\d]{1,25}$/, value)
+export const isBankCardName = (value: NumberLike): boolean => matches(/^[\u4e00-\u9fa5A-Za-z\d]{1,50}$/, value)
+export const isEmail = (value: NumberLike): boolean => matches(/^[\w-]+@[\w-]+(\.[\w-]{2,3}){1,2}$/, value)
+export const isInteger = (value: NumberLike): boolean => matches(/^\d*$/, value)
