@@ -1,0 +1,66 @@
+// The companies and people that the stand-in knows from the start. Every password is the same.
+import type { CompanyInfo, UserInfo } from '../src/commands/records'
+
+export const PASSWORD = 'Fegang2026'
+
+export interface Company extends CompanyInfo {
+  /** Percent. */
+  taxRate: number
+  shopId: number | null
+}
+
+export interface Member extends UserInfo {
+  password: string
+  /** How the start-up message introduces the account. */
+  is: string
+}
+
+export const companies: Company[] = [
+  { id: 101, name: '苏州恒澄金属再生有限公司', roleType: '一般纳税人', taxRate: 13, openSuiTan: 2, shopId: 501 },
+  { id: 102, name: '常州瑞丰废旧物资有限公司', roleType: '一般纳税人', taxRate: 13, openSuiTan: 0, shopId: 502 },
+  { id: 103, name: '金坛区老周废钢经营部', roleType: '个体工商户', taxRate: 3, openSuiTan: 0, shopId: 503 },
+  { id: 104, name: '无锡畅达货运有限公司', roleType: '物流供应商', taxRate: 9, openSuiTan: 2, shopId: 504 },
+  { id: 105, name: '江苏公信拍卖有限公司', roleType: '拍卖企业', taxRate: 6, openSuiTan: 0, shopId: 505 },
+]
+
+const certified = { registerProveType: 2, proveType: 2, proveTypeStr: '企业认证' } as const
+
+type Seed = Pick<Member, 'userId' | 'mobile' | 'name' | 'registerProveType' | 'proveType' | 'proveTypeStr' | 'companyId' | 'is'>
+
+const seeds: Seed[] = [
+  { userId: 1, mobile: '13800000001', name: '周建国', companyId: 101, is: '买家（一般纳税人）', ...certified },
+  { userId: 2, mobile: '13800000002', name: '沈丽华', companyId: 102, is: '卖家（一般纳税人）', ...certified },
+  { userId: 3, mobile: '13800000003', name: '周长根', companyId: 103, is: '个体工商户', ...certified },
+  { userId: 4, mobile: '13800000004', name: '顾海涛', companyId: 104, is: '承运商（物流供应商）', ...certified },
+  { userId: 5, mobile: '13800000005', name: '陆文斌', companyId: 105, is: '拍卖企业', ...certified },
+  { userId: 6, mobile: '13800000006', name: '钱小敏', companyId: 101, is: '买家的员工', registerProveType: 3, proveType: 2, proveTypeStr: '企业认证' },
+  { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
+  { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: 1, proveType: 0, proveTypeStr: '' },
+  { userId: 9, mobile: '13800000009', name: '李大勇', companyId: 104, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
+]
+
+export function createMember(seed: Seed, password = PASSWORD): Member {
+  const company = companies.find(({ id }) => id === seed.companyId)
+  const known = seed.proveType > 0
+  return {
+    ...seed,
+    password,
+    userName: seed.name ?? '',
+    name: known ? seed.name : null,
+    businessPermission: company ? 1 : null,
+    customerId: company?.id ?? null,
+    companyName: company?.name ?? null,
+    shopId: company?.shopId ?? null,
+    taxRate: company?.taxRate ?? null,
+    bankUserId: known ? `LF${seed.userId}0086` : null,
+    bankCardNo: known ? `62220211020000${seed.userId}8860` : null,
+    reserveMobile: known ? seed.mobile : null,
+    cardNumber: known ? `32048119780512${seed.userId}01X` : null,
+    portraitUrl: null,
+  }
+}
+
+export const createMembers = (): Member[] => seeds.map((seed) => createMember(seed))
+
+export const accounts = (): string =>
+  [`  账号（密码均为 ${PASSWORD}，短信验证码显示在本窗口）：`, ...seeds.map(({ mobile, is, name }) => `  ${mobile}  ${is}  ${name}`)].join('\n')

@@ -1,0 +1,71 @@
+// Stands in for the platform server: the same endpoints, envelope, headers and codes, with its records in memory.
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Member } from './accounts'
+import { findFile, storeUpload } from './files'
+import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
+import { memberOf } from './members'
+import { pictures } from './pictures'
+
+interface Area {
+  handlers?: Handlers
+  guestHandlers?: GuestHandlers
+}
+
+type AnyHandler = (data: unknown, user?: Member, token?: string) => unknown
+
+const areas = Object.values(import.meta.glob<Area>('./areas/*.ts', { eager: true }))
+const handlers = Object.assign({}, ...areas.map((area) => area.handlers)) as Record<string, AnyHandler | undefined>
+const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandlers)) as Record<string, AnyHandler | undefined>
+
+async function readBody(request: IncomingMessage): Promise<Buffer> {
+  const parts: Buffer[] = []
+  for await (const part of request) parts.push(part as Buffer)
+  return Buffer.concat(parts)
+}
+
+async function run(name: string, data: unknown, token: string): Promise<unknown> {
+  const guestHandler = guestHandlers[name]
+  if (guestHandler) return guestHandler(data)
+  const user = memberOf(token)
+  if (!user) throw new Refusal('登录过期，请重新登录', 401)
+  const handler = handlers[name]
+  if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
+  return handler(data, user, token)
+}
+
+async function answerCommand(request: IncomingMessage): Promise<object> {
+  const { command, data } = JSON.parse((await readBody(request)).toString()) as { command: string; data?: unknown }
+  try {
+    const reply = await run(command, data, String(request.headers.saastoken ?? ''))
+    const answer = reply instanceof Answer ? reply : new Answer(reply, {})
+    return { code: 200, mess: '操作成功', ...answer.more, data: answer.data }
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error(command, error)
+    else if (error.code === 501) console.error(error.mess)
+    const refusal = error instanceof Refusal ? error : new Refusal('系统异常！')
+    return { code: refusal.code, mess: refusal.mess, data: refusal.data }
+  }
+}
+
+function sendJson(response: ServerResponse, body: object): void {
+  response.setHeader('content-type', 'application/json; charset=utf-8')
+  response.end(JSON.stringify(body))
+}
+
+export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
+  const { pathname } = new URL(request.url ?? '/', 'http://stand-in')
+  if (pathname === '/platform/api' && request.method === 'POST') return sendJson(response, await answerCommand(request))
+  if (pathname === '/platform/api/attachment' && request.method === 'POST') {
+    const user = memberOf(String(request.headers.webtoken ?? ''))
+    const file = user && storeUpload(String(request.headers['content-type']), await readBody(request))
+    response.statusCode = user ? (file ? 200 : 400) : 401
+    return sendJson(response, file ? { data: [file] } : { data: [] })
+  }
+  const file = findFile(pathname) ?? pictures(pathname)
+  if (!file) return next()
+  response.setHeader('content-type', file.type)
+  // Uploads are somebody's: the browser must show them, never run them.
+  response.setHeader('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; img-src data:")
+  response.setHeader('x-content-type-options', 'nosniff')
+  response.end(file.body)
+}

@@ -1,0 +1,35 @@
+import { createDecipheriv, createHmac, randomBytes } from 'node:crypto'
+import { createMembers, type Member } from './accounts'
+
+export const members = createMembers()
+
+export const findMember = (mobile: string): Member | undefined => members.find((member) => member.mobile === mobile)
+
+/** Tokens outlive a restart of the stand-in: a developer stays logged in while its files change. */
+const seal = (text: string): string => createHmac('sha256', 'stand-in').update(text).digest('base64url')
+const ended = new Set<string>()
+
+export function createToken({ userId }: Member): string {
+  const session = `${userId}.${randomBytes(6).toString('base64url')}`
+  return `${session}.${seal(session)}`
+}
+
+export const endToken = (token: string): void => void ended.add(token)
+
+export function memberOf(token: string): Member | undefined {
+  const at = token.lastIndexOf('.')
+  if (at < 0 || ended.has(token) || seal(token.slice(0, at)) !== token.slice(at + 1)) return undefined
+  return members.find(({ userId }) => userId === Number.parseInt(token))
+}
+
+const cipherKey = Buffer.from(import.meta.env.VITE_CIPHER_KEY).subarray(0, 8)
+
+/** Single DES, as triple DES under one key: the plain one is no longer offered. */
+export function decipher(text: string): string {
+  const des = createDecipheriv('des-ede3-ecb', Buffer.concat([cipherKey, cipherKey, cipherKey]), null)
+  try {
+    return des.update(text, 'base64', 'utf8') + des.final('utf8')
+  } catch {
+    return ''
+  }
+}

@@ -1,0 +1,34 @@
+import { fileURLToPath } from 'node:url'
+import { runnerImport, type Connect, type Plugin } from 'vite'
+import { accounts } from './accounts.ts'
+
+type StandIn = typeof import('./index')
+
+const entry = fileURLToPath(new URL('./index.ts', import.meta.url))
+
+/** Answers the platform server's addresses in the process that serves the app. */
+export function standIn(): Plugin {
+  const answerWith =
+    (load: () => Promise<StandIn>): Connect.NextHandleFunction =>
+    (request, response, next) =>
+      void load()
+        .then(({ answer }) => answer(request, response, next))
+        .catch(next)
+
+  return {
+    name: 'stand-in',
+    configureServer(server) {
+      server.middlewares.use(answerWith(() => server.ssrLoadModule(entry) as Promise<StandIn>))
+      const printUrls = server.printUrls.bind(server)
+      server.printUrls = () => {
+        printUrls()
+        server.config.logger.info('\n' + accounts())
+      }
+    },
+    configurePreviewServer(server) {
+      const { alias } = server.config.resolve
+      const loaded = runnerImport<StandIn>(entry, { resolve: { alias } }).then(({ module }) => module)
+      server.middlewares.use(answerWith(() => loaded))
+    },
+  }
+}

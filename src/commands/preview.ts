@@ -1,0 +1,1 @@
+export { getPreviewDetail as preview_detail } from './templates'

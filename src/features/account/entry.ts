@@ -1,0 +1,14 @@
+import type { UserInfo } from '@/commands/records'
+
+type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
+
+export const firstTab = ({ registerProveType }: Account) =>
+  registerProveType === 4 ? 'pages/driverPage/waitTransport/index' : 'pages/Home/index'
+
+/** The certification that an account still owes before it can trade; none when it may go on. */
+export function owedCertification({ registerProveType, proveType }: Account) {
+  if (registerProveType === 4) return undefined
+  if (proveType === 0) return 'pages/Home/PersonAuth'
+  if (registerProveType === 2 && proveType === 1) return 'pages/Home/BusinessAuth'
+  return undefined
+}

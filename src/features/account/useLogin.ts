@@ -1,0 +1,51 @@
+import { onScopeDispose, ref } from 'vue'
+import { user_login, type LoginRequest } from '@/commands/login'
+import { get_user_info_prove_type } from '@/commands/trade'
+import { closeSplash } from '@/platform/device'
+import { getClientId } from '@/platform/push'
+import { onShow } from '@/shell/page'
+import { openPage, reLaunch } from '@/shell/stack'
+import { useAppStore } from '@/store'
+import { readPhone, readToken, readUser, startSession } from '@/store/session'
+import { firstTab, owedCertification } from './entry'
+
+type Proof = { loginType: 1; password: string } | { loginType: 2; checkCode: string }
+
+/** What both login pages do: let a returning user pass, and log a new one in. */
+export function useLogin() {
+  const phone = ref('')
+  const busy = ref(false)
+  let cid = ''
+  let splashTimer: ReturnType<typeof setTimeout> | undefined
+
+  void getClientId().then((id) => (cid = id))
+
+  onShow(async () => {
+    phone.value ||= readPhone()
+    if (readToken()) {
+      await reLaunch(firstTab(readUser()))
+      closeSplash()
+    } else {
+      splashTimer = setTimeout(closeSplash, 500)
+    }
+  })
+  onScopeDispose(() => clearTimeout(splashTimer))
+
+  async function login(prove: () => Proof | Promise<Proof>): Promise<void> {
+    if (busy.value) return
+    busy.value = true
+    try {
+      const request: LoginRequest = { accountNo: phone.value, type: 1, isApp: true, cid, ...(await prove()) }
+      const { data: user } = await user_login(request)
+      startSession(user, request.accountNo)
+      void useAppStore().getCurrentRoleType()
+      void get_user_info_prove_type({})
+      const certification = owedCertification(user)
+      await (certification ? openPage(certification) : reLaunch(firstTab(user)))
+    } finally {
+      busy.value = false
+    }
+  }
+
+  return { phone, busy, login }
+}

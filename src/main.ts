@@ -1,0 +1,47 @@
+import { createPinia } from 'pinia'
+import { createApp, type Component } from 'vue'
+import AppShell from './shell/AppShell.vue'
+import { bindHistory } from './shell/history'
+import { entryPage, isGuestPage, type PagePath } from './shell/pageTable'
+import './shell/theme.css'
+import { launch } from './start'
+import { readToken } from './store/session'
+import { vIntZore, vNumber } from './util/directive'
+import { formatMoney, formatWeight, numToThs } from './util/filters'
+import { isEmpty } from './util/lookup'
+
+const pageFiles = import.meta.glob<{ default: Component }>('./pages/**/*.vue')
+
+async function loadPage(path: PagePath): Promise<Component> {
+  const load = pageFiles[`./${path}.vue`] ?? (() => import('./components/ComingSoon.vue'))
+  return (await load()).default
+}
+
+/** What every template can call by its name. */
+const filters = { formatMoney, formatWeight, numToThs, isEmpty }
+
+declare module 'vue' {
+  interface ComponentCustomProperties extends Readonly<typeof filters> {}
+  interface GlobalDirectives {
+    vNumber: typeof vNumber
+    vIntZore: typeof vIntZore
+  }
+}
+
+const app = createApp(AppShell, { load: loadPage })
+Object.assign(app.config.globalProperties, filters)
+app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore)
+
+// A failed command rejects with a text or a reply, after the user has been told; only a bug is an Error.
+app.config.errorHandler = (reason) => {
+  if (reason instanceof Error) console.error(reason)
+}
+addEventListener('unhandledrejection', (event) => {
+  if (!(event.reason instanceof Error)) event.preventDefault()
+})
+
+bindHistory((address) =>
+  address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
+)
+app.mount('#app')
+launch()

@@ -1,0 +1,78 @@
+import { shallowReactive, shallowRef } from 'vue'
+
+interface Toast {
+  text: string
+  /** Nothing can be touched while it shows. */
+  blocking: boolean
+}
+
+export const currentToast = shallowRef<Toast | null>(null)
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+export function toast(text: string, { duration = 2000, blocking = false } = {}): void {
+  if (!text) return
+  currentToast.value = { text, blocking }
+  clearTimeout(toastTimer)
+  toastTimer = setTimeout(() => (currentToast.value = null), duration)
+}
+
+/** The texts of the loading masks that are up, the newest last. */
+export const masks = shallowReactive<{ text: string }[]>([])
+
+/** Covers the app until the returned function is called; each caller takes away only its own mask. */
+export function showMask(text = '加载中...'): () => void {
+  const mask = { text }
+  masks.push(mask)
+  return () => {
+    const at = masks.indexOf(mask)
+    if (at >= 0) masks.splice(at, 1)
+  }
+}
+
+export function closeMasks(): void {
+  masks.length = 0
+}
+
+export async function withMask<T>(work: Promise<T>, text?: string): Promise<T> {
+  const unmask = showMask(text)
+  try {
+    return await work
+  } finally {
+    unmask()
+  }
+}
+
+export interface Question {
+  text: string
+  title: string
+  confirmText: string
+  /** Without it there is nothing to decide, only to read. */
+  cancelText: string | null
+  answer: (confirmed: boolean) => void
+}
+
+export const questions = shallowReactive<Question[]>([])
+
+/** A modal; true when the user confirms. The back key cancels it. */
+export function ask(text: string, options: Partial<Omit<Question, 'text' | 'answer'>> = {}): Promise<boolean> {
+  return new Promise((resolve) => {
+    const question: Question = {
+      text,
+      title: '提示',
+      confirmText: '确定',
+      cancelText: '取消',
+      ...options,
+      answer(confirmed) {
+        const at = questions.indexOf(question)
+        if (at < 0) return
+        questions.splice(at, 1)
+        resolve(confirmed)
+      },
+    }
+    questions.push(question)
+  })
+}
+
+export const tell = (text: string, options?: { title?: string; confirmText?: string }): Promise<boolean> =>
+  ask(text, { cancelText: null, ...options })

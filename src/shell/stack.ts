@@ -1,0 +1,130 @@
+import { computed, markRaw, ref, shallowReactive, type Ref } from 'vue'
+import { readAddress, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryValues } from './address'
+import { entryPage, pageWindow, type PagePath } from './pageTable'
+import { isTabPath, type TabPath } from './tabBar'
+
+/** A page that is alive: on the stack, or a tab page that waits for its next turn. */
+export interface OpenPage {
+  id: number
+  path: PagePath
+  query: PageQuery
+  title: Ref<string>
+  /** What the opener sent beside the query, and what this page lets the page above it use. */
+  cargo: ReadonlyMap<symbol, unknown>
+  offers: Map<symbol, unknown>
+  /** Handlers, the newest first: the first one that takes the event keeps it. */
+  backKey: (() => boolean)[]
+  titleButton: ((index: number) => void)[]
+  pullDown: (() => unknown)[]
+  reachBottom: (() => void)[]
+  /** Resolves once the page has been built. */
+  built: Promise<void>
+  onBuilt: () => void
+}
+
+/** A name, with its type, for a thing that one page gives another. */
+export type PageKey<T> = symbol & { readonly gives?: T }
+
+export const pageKey = <T>(name: string): PageKey<T> => Symbol(name)
+
+type Cargo = readonly [PageKey<unknown>, unknown]
+
+/** A record that travels to the opened page in memory, never in its address. */
+export const carry = <T>(key: PageKey<T>, value: T): Cargo => [key, value]
+
+type PlainPath = Exclude<PagePath, TabPath>
+
+/** All pages that are alive, in the order they were opened: moving a page's element would lose its scroll place. */
+export const alivePages = shallowReactive<OpenPage[]>([])
+
+const stack = shallowReactive<OpenPage[]>([])
+
+export const topPage = computed(() => stack.at(-1))
+
+export const stackDepth = computed(() => stack.length)
+
+let lastId = 0
+
+function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []): OpenPage {
+  let onBuilt = () => {}
+  const built = new Promise<void>((resolve) => (onBuilt = resolve))
+  const page: OpenPage = markRaw({
+    id: ++lastId,
+    path,
+    query,
+    title: ref(pageWindow(path).title ?? ''),
+    cargo: new Map(cargo),
+    offers: new Map(),
+    backKey: [],
+    titleButton: [],
+    pullDown: [],
+    reachBottom: [],
+    built,
+    onBuilt,
+  })
+  alivePages.push(page)
+  return page
+}
+
+/** Sets the whole stack at once, so that nobody sees a state in between; what is left out is closed, tab pages as told. */
+function settle(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
+  const closed = alivePages.filter((page) => !next.includes(page) && closes(page))
+  stack.splice(0, stack.length, ...next)
+  for (const page of closed) alivePages.splice(alivePages.indexOf(page), 1)
+  return next.at(-1)?.built ?? Promise.resolve()
+}
+
+const sameAddress = (page: OpenPage | undefined, address: PageAddress) =>
+  page !== undefined && writeAddress(page) === writeAddress(address)
+
+/** Opens a page on top of the current one. */
+export function openPage(path: PlainPath, query?: QueryValues, ...cargo: Cargo[]): Promise<void> {
+  return pushPage({ path, query: toQuery(query) }, cargo)
+}
+
+let opening: OpenPage | undefined
+
+export function pushPage(address: PageAddress, cargo: readonly Cargo[] = []): Promise<void> {
+  // The second tap of a double tap must not open the page twice.
+  if (opening && opening === topPage.value && sameAddress(opening, address)) return opening.built
+  const page = (opening = createPage(address, cargo))
+  void page.built.then(() => {
+    if (opening === page) opening = undefined
+  })
+  return settle([...stack, page])
+}
+
+/** Puts a page in the place of the current one. */
+export function replacePage(path: PlainPath, query?: QueryValues, ...cargo: Cargo[]): Promise<void> {
+  return settle([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, cargo)])
+}
+
+/** Closes every page, tab pages too, and opens this one. */
+export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
+  return settle([createPage({ path, query: toQuery(query) })], () => true)
+}
+
+/** Closes every page that is no tab page and shows the tab, as it was left. */
+export function switchTab(path: TabPath): Promise<void> {
+  return settle([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
+}
+
+/** Opens what the server names: "/pages/…?id=5". A text that names no page opens nothing. */
+export async function openAddress(text: string): Promise<void> {
+  const address = readAddress(text)
+  if (!address) return
+  await (isTabPath(address.path) ? switchTab(address.path) : pushPage(address))
+}
+
+/** Goes back; from a page that was opened by its address alone, to where the entry page sends the user. */
+export async function goBack(pages = 1): Promise<void> {
+  if (stack.length > 1) await settle(stack.slice(0, Math.max(1, stack.length - pages)))
+  else if (topPage.value?.path !== entryPage) await reLaunch(entryPage)
+}
+
+export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.indexOf(page) - 1]
+
+/** The back key, the title bar's or the system's. */
+export async function pressBack(): Promise<void> {
+  if (!topPage.value?.backKey.some((takes) => takes())) await goBack()
+}

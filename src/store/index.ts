@@ -1,0 +1,134 @@
+// The little state that pages of several areas share. Nothing in it is saved: it is rebuilt from the server at every start.
+import { defineStore } from 'pinia'
+import { company_detail_no_auth, getBankList, getIpArea, shopping_cart_num } from '@/commands/portal'
+import type { CompanyInfo, UserInfo } from '@/commands/records'
+import { query_car_type } from '@/commands/trade'
+import type { PlatformName } from '@/platform/device'
+import { tabItems, tabVisible } from '@/shell/tabBar'
+import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
+import type { OptionItem } from '@/util/lookup'
+import { weightCfg } from '@/util/weightCfg'
+import { readToken, readUser, sameSession, writeUser } from './session'
+
+interface UserArea {
+  province: string
+  city: string
+}
+
+const FIRST_DRIVER_TAB = 6
+
+export const useAppStore = defineStore('app', {
+  state: () => ({
+    /** What the home search hands to the mall tabs. */
+    homeKeyword: '',
+    homeSearchMode: 1 as number | string,
+    updateSearchDataFlag: 0,
+    isLogisticsProvider: false,
+    isAuctionCompany: false,
+    userIpAddress: {} as Partial<UserArea>,
+    platform: '' as PlatformName | '',
+    companyInfo: {} as Partial<CompanyInfo>,
+    carTypeMap: [] as OptionItem<number>[],
+    settleMethods: [] as OptionItem<string>[],
+  }),
+
+  actions: {
+    SET_PLATFORM(platform: PlatformName) {
+      this.platform = platform
+    },
+
+    SET_USER_IP_ADDRESS(area: UserArea) {
+      this.userIpAddress = { ...area }
+    },
+
+    setHomeKeyword(keyword: string) {
+      this.homeKeyword = keyword
+    },
+
+    setHomeSearchMode(mode: number | string) {
+      this.homeSearchMode = mode
+    },
+
+    setUpdateSearchDataFlag() {
+      this.updateSearchDataFlag += 1
+    },
+
+    /** Resolves the company's role and sets the tab bar by it; after a failure the tab bar stays as it was. */
+    async getCurrentRoleType() {
+      const same = sameSession()
+      const isDriver = readUser().registerProveType === 4
+      const role = await getCompanyRoleInfo().then(
+        (number) => ({ number }),
+        () => null,
+      )
+      if (!same()) return
+      if (role) {
+        tabItems.forEach((_, index) => {
+          const allowed = index === 3 ? [0, 6, 7].includes(role.number ?? -1) : index === 4 ? role.number === 5 : true
+          tabVisible[index] = isDriver === index >= FIRST_DRIVER_TAB && allowed
+        })
+      }
+      const companyRole = isDriver ? undefined : role?.number
+      this.isLogisticsProvider = companyRole === ROLE_TYPE_LABEL_MAP['物流供应商']
+      this.isAuctionCompany = companyRole === ROLE_TYPE_LABEL_MAP['拍卖企业']
+      await this.getCompanyInfo()
+    },
+
+    async getCompanyInfo() {
+      const same = sameSession()
+      const info = await company_detail_no_auth({}).then(
+        ({ data }) => data,
+        () => null,
+      )
+      if (same()) this.companyInfo = { ...info }
+    },
+
+    async getCarTypeMap() {
+      const { data } = await query_car_type({})
+      this.carTypeMap = Object.entries(data ?? {})
+        .map(([id, label]) => ({ label, value: Number(id) }))
+        .sort((a, b) => a.value - b.value)
+    },
+
+    async getBankList(codes: string[] = []) {
+      const { data } = await getBankList(codes)
+      this.settleMethods = (data ?? []).map(({ bankName, bankCode }) => ({ label: bankName, value: bankCode }))
+    },
+
+    async getUserIpAddress() {
+      const area = await getIpArea().then(
+        ({ data }) => data,
+        () => null,
+      )
+      this.userIpAddress = { province: '', city: '', ...area }
+    },
+  },
+})
+
+export const useSaleStore = defineStore('sale', {
+  state: () => ({ cartNum: 0 }),
+
+  actions: {
+    async getCartNum() {
+      const same = sameSession()
+      const { data } = await shopping_cart_num()
+      if (same()) this.cartNum = data
+    },
+  },
+})
+
+export const useSystemConfigStore = defineStore('systemConfig', { state: () => ({ weightCfg }) })
+
+/** The banks, for pickers. */
+export const settleMethods = (): OptionItem<string>[] => useAppStore().settleMethods
+
+/** The number of the role that the user's company has; none when its label is not in the table. */
+export async function getCompanyRoleInfo(): Promise<number | undefined> {
+  const { data } = await company_detail_no_auth({})
+  return ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === data?.roleType)?.value
+}
+
+/** Lays what changed of the user over the stored record, where every later reader sees it. */
+export function HANDLE_LOGIN(user: Partial<UserInfo>): void {
+  if (readToken()) writeUser({ ...readUser(), ...user })
+}

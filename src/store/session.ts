@@ -1,0 +1,40 @@
+// The session: what stands in local storage between a login and a logout.
+import type { UserInfo } from '@/commands/records'
+import { readRecord, storage } from '@/platform/storage'
+
+export const readToken = (): string => storage.get('token')
+
+export const readUser = (): Partial<UserInfo> => readRecord<UserInfo>('userInfo') ?? {}
+
+export const writeUser = (user: Partial<UserInfo>): void => storage.set('userInfo', JSON.stringify(user))
+
+export const readPhone = (): string => storage.get('phoneNumber')
+
+export const writePhone = (phone: string): void => storage.set('phoneNumber', phone)
+
+export function startSession(user: UserInfo, phone: string): void {
+  storage.set('flagId', String(user.userId))
+  writePhone(phone)
+  replaceSession(user)
+}
+
+/** The last session's token must not stay where the reply carries none. */
+export function replaceSession(user: UserInfo): void {
+  if (user.token) storage.set('token', user.token)
+  else storage.remove('token')
+  writeUser(user)
+}
+
+/** An expired session loses its token only: the login page still knows the phone number. */
+export const expireSession = (): void => storage.remove('token')
+
+export const clearSession = (): void => storage.clear()
+
+/**
+ * Asked before a command is sent, tells after the reply whether the same session still runs. What arrives after a logout
+ * or another login must write nothing into the session.
+ */
+export function sameSession(): () => boolean {
+  const token = readToken()
+  return () => readToken() === token
+}
