@@ -1,8 +1,9 @@
 import { fileURLToPath } from 'node:url'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { accounts } from './accounts.ts'
+import type * as standInServer from './index'
 
-type StandIn = typeof import('./index')
+type StandIn = typeof standInServer
 
 const entry = fileURLToPath(new URL('./index.ts', import.meta.url))
 

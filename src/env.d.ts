@@ -1,4 +1,5 @@
 /// <reference types="vite/client" />
+/// <reference types="vant" />
 
 type SettingName =
   | 'VITE_SERVER'

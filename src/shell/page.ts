@@ -35,11 +35,16 @@ export function pageTitle(): (title: string) => void {
   return (title) => (page.title.value = title)
 }
 
+export function isOnTop(): () => boolean {
+  const page = thisPage()
+  return () => topPage.value === page
+}
+
 /** Goes back from this page, and does nothing once the user has left it. */
 export function leavePage(): () => void {
-  const page = thisPage()
+  const onTop = isOnTop()
   return () => {
-    if (topPage.value === page) void goBack()
+    if (onTop()) void goBack()
   }
 }
 

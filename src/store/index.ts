@@ -87,7 +87,7 @@ export const useAppStore = defineStore('app', {
       const { data } = await query_car_type({})
       this.carTypeMap = Object.entries(data ?? {})
         .map(([id, label]) => ({ label, value: Number(id) }))
-        .sort((a, b) => a.value - b.value)
+        .toSorted((a, b) => a.value - b.value)
     },
 
     async getBankList(codes: string[] = []) {

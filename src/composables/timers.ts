@@ -1,0 +1,42 @@
+import { onScopeDispose, ref, type Ref } from 'vue'
+
+/** Waits; what comes after the wait never runs once the page is gone. */
+export function usePause(): (milliseconds: number) => Promise<void> {
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onScopeDispose(() => timers.forEach(clearTimeout))
+  return (milliseconds) =>
+    new Promise((resolve) => {
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        resolve()
+      }, milliseconds)
+      timers.add(timer)
+    })
+}
+
+export interface Countdown {
+  seconds: Ref<number>
+  start: (from?: number) => void
+  stop: () => void
+}
+
+/** Counts whole seconds down to 0 and ends with its page. A new start takes the place of a running one. */
+export function useCountdown(): Countdown {
+  const seconds = ref(0)
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  function stop(): void {
+    clearInterval(timer)
+    seconds.value = 0
+  }
+  function start(from = 60): void {
+    stop()
+    seconds.value = from
+    timer = setInterval(() => {
+      seconds.value -= 1
+      if (seconds.value <= 0) stop()
+    }, 1000)
+  }
+  onScopeDispose(stop)
+  return { seconds, start, stop }
+}
