@@ -9,7 +9,7 @@ const sameLabel = (...codes: string[]) => optionList(...codes.map((code): [strin
 
 export const sourceList = sourceChips
   .map(({ label, value }) => ({ label, value }))
-  .sort((a, b) => a.value - b.value)
+  .toSorted((a, b) => a.value - b.value)
 
 export const getSourceList = (checked = false) => sourceChips.map((source) => ({ ...source, checked }))
 
