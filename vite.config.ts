@@ -15,11 +15,25 @@ const ownKitIcons: Plugin = {
     source.endsWith('/icon/index.css') && importer?.includes('vant') ? file('./src/shell/kit-icons.css') : undefined,
 }
 
+/** The first stylesheet stands in the page itself: one request less until the first paint. */
+const firstPaint: Plugin = {
+  name: 'first-paint',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html, { bundle = {} }) =>
+      html.replace(/<link rel="stylesheet"[^>]*href="\/([^"]+)"[^>]*>/g, (link, name: string) => {
+        const sheet = bundle[name]
+        return sheet?.type === 'asset' ? `<style>${String(sheet.source).trim()}</style>` : link
+      }),
+  },
+}
+
 export default defineConfig({
-  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), standIn()],
+  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), standIn(), firstPaint],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },
-  build: { target: 'es2022', chunkSizeWarningLimit: 900 },
+  build: { target: 'es2022' },
   server: { port: 5173 },
 })

@@ -1,5 +1,6 @@
 import { createPinia } from 'pinia'
 import { createApp, type Component } from 'vue'
+import EntryPage from './pages/Login/index.vue'
 import AppShell from './shell/AppShell.vue'
 import { bindHistory } from './shell/history'
 import { entryPage, isGuestPage, type PagePath } from './shell/pageTable'
@@ -10,9 +11,11 @@ import { vIntZore, vNumber } from './util/directive'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { isEmpty } from './util/lookup'
 
-const pageFiles = import.meta.glob<{ default: Component }>('./pages/**/*.vue')
+// A page is a chunk of its own, but for the one that opens with the app.
+const pageFiles = import.meta.glob<{ default: Component }>(['./pages/**/*.vue', '!./pages/Login/index.vue'])
 
 async function loadPage(path: PagePath): Promise<Component> {
+  if (path === entryPage) return EntryPage
   const load = pageFiles[`./${path}.vue`] ?? (() => import('./components/ComingSoon.vue'))
   return (await load()).default
 }
@@ -44,4 +47,6 @@ bindHistory((address) =>
   address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
 )
 app.mount('#app')
+// The tab that most users see next comes while they type their password.
+addEventListener('input', () => void loadPage('pages/Home/index').catch(() => {}), { once: true })
 launch()

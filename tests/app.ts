@@ -1,0 +1,40 @@
+import { afterAll, afterEach, beforeAll, expect } from 'vitest'
+import { preview, type PreviewServer } from 'vite'
+import type { Browser, Page } from 'playwright-core'
+import { openBrowser, openPhone } from './browser.mjs'
+
+/**
+ * The built app with a stand-in server of its own, for the tests of one file. Every phone that a test opens must have
+ * left the console clean.
+ */
+export function openApp(): { phone: (mobile?: string, query?: string) => Promise<Page>; address: () => string } {
+  let server: PreviewServer
+  let browser: Browser
+  const phones: Awaited<ReturnType<typeof openPhone>>[] = []
+  const address = () => server.resolvedUrls?.local[0] ?? ''
+
+  beforeAll(async () => {
+    ;[server, browser] = await Promise.all([
+      preview({ logLevel: 'warn', build: { outDir: '.journeys' }, preview: { port: 20_000 + Math.floor(Math.random() * 20_000) } }),
+      openBrowser(),
+    ])
+  })
+  afterEach(async () => {
+    const complaints = phones.flatMap((phone) => phone.complaints)
+    await Promise.all(phones.splice(0).map((phone) => phone.context().close()))
+    expect(complaints).toEqual([])
+  })
+  afterAll(async () => {
+    await browser.close()
+    await server.close()
+  })
+
+  return {
+    address,
+    async phone(mobile, query = '') {
+      const phone = await openPhone(browser, address() + query, mobile)
+      phones.push(phone)
+      return phone
+    },
+  }
+}

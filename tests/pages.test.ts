@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { openApp } from './app'
+import { entryPage, pagePaths, pageWindow } from '../src/shell/pageTable'
+import { isTabPath } from '../src/shell/tabBar'
+
+const app = openApp()
+
+test('the page table is whole', () => {
+  const windows = pagePaths.map(pageWindow)
+  expect(pagePaths).toHaveLength(187)
+  expect(windows.filter(({ title }) => title === null)).toHaveLength(24)
+  expect(windows.filter(({ buttons }) => buttons?.[0] === 'icon:filter')).toHaveLength(23)
+})
+
+test('every page opens by its address and leaves the console clean', async () => {
+  const phone = await app.phone('13800000001')
+  for (const path of pagePaths.filter((page) => page !== entryPage)) {
+    await phone.evaluate((address) => (location.hash = address), `/${path}?id=1&orderUserType=0`)
+    await phone.locator(`[data-page="${path}"] .page-body > *`).first().waitFor({ state: 'attached', timeout: 5000 })
+    if (!isTabPath(path)) await phone.evaluate(() => history.back())
+  }
+})
