@@ -1,4 +1,5 @@
 import { createDecipheriv, createHmac, randomBytes } from 'node:crypto'
+import { loadEnv } from 'vite'
 import { createMembers, type Member } from './accounts'
 
 export const members = createMembers()
@@ -22,7 +23,7 @@ export function memberOf(token: string): Member | undefined {
   return members.find(({ userId }) => userId === Number.parseInt(token))
 }
 
-const cipherKey = Buffer.from(import.meta.env.VITE_CIPHER_KEY).subarray(0, 8)
+const cipherKey = Buffer.from(loadEnv('production', process.cwd()).VITE_CIPHER_KEY ?? '').subarray(0, 8)
 
 /** Single DES, as triple DES under one key: the plain one is no longer offered. */
 export function decipher(text: string): string {

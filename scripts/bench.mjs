@@ -1,0 +1,94 @@
+// Measures the built app in a real browser at 390 × 844, the processor slowed four times. A bench, not a test.
+import { gzipSync } from 'node:zlib'
+import { build, preview, runnerImport } from 'vite'
+import { logIn, openBrowser, openPhone } from '../tests/browser.mjs'
+
+const outDir = '.bench'
+await build({ logLevel: 'warn', build: { outDir } })
+const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 4180 } })
+const address = server.resolvedUrls?.local[0] ?? ''
+const browser = await openBrowser()
+
+/** @param {import('playwright-core').Page} phone */
+async function slow(phone) {
+  const devTools = await phone.context().newCDPSession(phone)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return devTools
+}
+
+async function firstLoad() {
+  const phone = await openPhone(browser, 'about:blank')
+  await slow(phone)
+  /** @type {Promise<Buffer>[]} */
+  const bodies = []
+  phone.on('response', (response) => bodies.push(response.body()))
+  await phone.goto(address, { waitUntil: 'networkidle' })
+  const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length)
+  const paints = await phone.evaluate(
+    () =>
+      new Promise((resolve) => {
+        new PerformanceObserver((list) => {
+          const largest = list.getEntries().at(-1)?.startTime
+          resolve({ first: performance.getEntriesByName('first-contentful-paint')[0]?.startTime, largest })
+        }).observe({ type: 'largest-contentful-paint', buffered: true })
+      }),
+  )
+  await phone.context().close()
+  return { kilobytes: sizes.reduce((sum, size) => sum + size, 0) / 1000, requests: sizes.length, ...paints }
+}
+
+/** Opens a page as a tap does; gives the milliseconds until its content has been painted. */
+const openInPage = (/** @type {string} */ path) =>
+  new Promise((resolve) => {
+    const start = performance.now()
+    location.hash = `/${path}?id=1&orderUserType=0`
+    const look = () => {
+      const content = document.querySelector(`[data-page="${path}"] .page-body`)?.firstElementChild
+      if (content) requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+      else requestAnimationFrame(look)
+    }
+    look()
+  })
+
+/** From the tap to the first paint of every page of the table, each fetched for the first time. */
+async function openings() {
+  const { module } = await runnerImport('./src/shell/pageTable.ts')
+  const phone = await openPhone(browser, address)
+  await logIn(phone, '13800000001')
+  await slow(phone)
+  const times = []
+  for (const path of module.pagePaths.filter((/** @type {string} */ page) => !module.isGuestPage(page))) {
+    times.push({ path, time: Number(await phone.evaluate(openInPage, path)) })
+    await phone.waitForLoadState('networkidle')
+    if (await phone.evaluate(() => history.state.depth > 0)) await phone.evaluate(() => history.back())
+  }
+  await phone.context().close()
+  return times.toSorted((a, b) => a.time - b.time)
+}
+
+async function heap() {
+  const phone = await openPhone(browser, address)
+  await logIn(phone, '13800000001')
+  const devTools = await slow(phone)
+  for (let id = 1; id <= 30; id += 1) {
+    await phone.evaluate((page) => (location.hash = `/pages/ShopCenter/resourceDetail?id=${page}&type=2`), id)
+    await phone.locator('.page').nth(id).locator('.page-body > *').first().waitFor({ state: 'attached' })
+  }
+  await phone.waitForLoadState('networkidle')
+  await devTools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devTools.send('Runtime.getHeapUsage')
+  await phone.context().close()
+  return usedSize
+}
+
+const first = await firstLoad()
+const times = await openings()
+const slowest = times.at(-1)
+const used = await heap()
+await browser.close()
+await server.close()
+
+console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
+first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
+tap to first paint    median ${times[times.length >> 1]?.time.toFixed(0)} ms, slowest ${slowest?.time.toFixed(0)} ms (${slowest?.path}), ${times.length} pages
+heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB`)

@@ -1,0 +1,99 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { command, httpRequest } from './client'
+import { currentToast, questions } from '@/shell/feedback'
+import { reLaunch, topPage } from '@/shell/stack'
+
+const post = vi.fn<typeof fetch>()
+vi.stubGlobal('fetch', post)
+
+const answer = (body: unknown, status = 200) =>
+  post.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }))
+const sent = (call: number) => {
+  const { body, headers } = post.mock.calls[call]![1]!
+  return { envelope: JSON.parse(String(body)) as Record<string, unknown>, headers }
+}
+
+beforeEach(async () => {
+  post.mockReset()
+  currentToast.value = null
+  questions.length = 0
+  localStorage.setItem('token', 'T')
+  await Promise.race([reLaunch('pages/Home/index'), Promise.resolve()])
+})
+
+test('wraps the data, sends the token and gives back the reply', async () => {
+  answer({ code: '200', data: 3 })
+  answer({ code: 200 })
+  await expect(command('count')({ a: 1 })).resolves.toEqual({ code: 200, mess: '', data: 3 })
+  await command('count')()
+  expect(sent(0)).toEqual({
+    envelope: { accesstoken: 'accesstoken', timestamp: expect.any(Number), version: '1.0', command: 'count', data: { a: 1 } },
+    headers: { 'content-type': 'application/json', saasToken: 'T' },
+  })
+  expect(sent(1).envelope).not.toHaveProperty('data')
+  expect(sent(1).envelope.timestamp).toBe(sent(0).envelope.timestamp)
+})
+
+test('without a session only the open commands go out', async () => {
+  localStorage.clear()
+  answer({ code: 200 })
+  await httpRequest('query_car_type')
+  expect(sent(0).headers).toMatchObject({ saasToken: '' })
+  await expect(httpRequest('user_detail')).rejects.toBe('登录过期，请重新登录')
+  expect(post).toHaveBeenCalledOnce()
+  expect(topPage.value?.path).toBe('pages/Login/index')
+})
+
+test.each([
+  ['a refusal', { code: 500, mess: '库存不足' }, 200, '库存不足', '库存不足'],
+  ['an expired session', { code: 401, mess: '' }, 200, '登录过期，请重新登录', '登录过期，请重新登录'],
+  ['a missing right', { code: 403, mess: '' }, 200, '您的公司未分配此权限给您,请联系您公司管理员', { code: 403 }],
+  ['HTTP 502', 'Bad gateway', 502, '系统异常！', 'Bad gateway'],
+  ['HTTP 404', 'Not found', 404, undefined, 'Not found'],
+  ['a body that is no JSON', '<html>', 200, '系统异常！', '<html>'],
+])('tells the user of %s', async (_, body, status, told, rejection) => {
+  answer(body, status)
+  const failure: unknown = await httpRequest('any').catch((reason: unknown) => reason)
+  expect(currentToast.value?.text).toBe(told)
+  if (typeof rejection === 'object') expect(failure).toMatchObject(rejection)
+  else expect(failure).toBe(rejection)
+})
+
+test('an unreachable server', async () => {
+  post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await expect(httpRequest('any')).rejects.toBeUndefined()
+  expect(currentToast.value?.text).toBe('网络错误，请检查您的的网络')
+})
+
+test('a 401 that belongs to an earlier session leaves the new one alone', async () => {
+  let reply = (_: Response) => {}
+  post.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+  const late = httpRequest('any')
+  localStorage.setItem('token', 'new')
+  reply(new Response(JSON.stringify({ code: 401 })))
+  await expect(late).rejects.toBeTruthy()
+  expect(localStorage.getItem('token')).toBe('new')
+  expect(topPage.value?.path).toBe('pages/Home/index')
+})
+
+test('a missing enterprise certification opens its page once', async () => {
+  answer({ code: 409 })
+  answer({ code: 409 })
+  await httpRequest('any').catch(() => {})
+  const certification = topPage.value
+  expect(certification?.path).toBe('pages/Home/BusinessAuth')
+  await httpRequest('any').catch(() => {})
+  expect(topPage.value).toBe(certification)
+})
+
+test('one notice at a time, which leads to the page that it names', async () => {
+  answer({ code: 408, mess: '请先完善店铺', data: { appPath: '/pages/sellerCenter/shopManage/info?id=7' } })
+  answer({ code: 408, mess: '第二条' })
+  await httpRequest('any').catch(() => {})
+  await httpRequest('any').catch(() => {})
+  expect(questions.map(({ text }) => text)).toEqual(['请先完善店铺'])
+  expect(currentToast.value?.text).toBe('第二条')
+  questions[0]!.answer(true)
+  await vi.waitFor(() => expect(topPage.value).toMatchObject({ path: 'pages/sellerCenter/shopManage/info', query: { id: '7' } }))
+})
