@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { readAddress, toQuery, writeAddress } from './address'
+import { readAddress, toQuery, writeAddress, type PageQuery } from './address'
 
-test.each([
+test.each<PageQuery>([
   { companyName: '恒澄 & 瑞丰 #2 厂 100%' },
   { params: JSON.stringify({ url: 'https://example.cn/a?b=1&c=2#d', name: '行情+快讯' }) },
   { backUrl: '/pages/Shop/index?keyword=废钢&city=' },
