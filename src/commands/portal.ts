@@ -1,5 +1,6 @@
 import { command } from './client'
-import type { AppMenuModel, CompanyInfo, UserInfo } from './records'
+import type { InboxMessage } from './messageRecords'
+import type { AppMenuModel, CompanyInfo, RecordPage, UserInfo } from './records'
 
 export const apply_company_erp = command('apply_company_erp')
 export const approval_list = command('approval_list')
@@ -17,7 +18,7 @@ export const company_detail = command('company_detail')
 export const company_detail_no_auth = command<object, CompanyInfo | null>('company_detail_no_auth')
 export const company_expire_message = command('company_expire_message')
 export const confirm_dlvy_quote_update = command('confirm_dlvy_quote_update')
-export const count_un_read = command('count_un_read')
+export const count_un_read = command<void, number | null>('count_un_read')
 export const driver_user_check = command('driver_user_check')
 export const driver_user_info = command('driver_user_info')
 export const edit_dlvy_invoice = command('edit_dlvy_invoice')
@@ -29,8 +30,10 @@ export const get_bw_city = command('get_bw_city')
 export const get_bw_jd = command('get_bw_jd')
 export const getIpArea = command<void, { province: string; city: string } | null>('get_ip_area')
 export const hot_resource_list = command('hot_resource_list')
-export const jump_check = command('jump_check')
-export const list_message = command('list_message')
+/** `checkResult` 0: the page may not be opened, and `desc` says why. */
+export const jump_check = command<{ msgId: number }, { checkResult: number; desc: string }>('jump_check')
+/** `readType`: 0 the unread ones, 1 the read ones, 2 all. */
+export const list_message = command<{ readType: number; pageNo: number; pageSize: number }, RecordPage<InboxMessage>>('list_message')
 export const modify_driver_user_info = command('modify_driver_user_info')
 export const mounted_bill_breach = command('mounted_bill_breach')
 export const open_bai_wang_apply = command('open_bai_wang_apply')
@@ -66,7 +69,8 @@ export const query_quote_vehicle_detail = command('query_quote_vehicle_detail')
 export const query_quote_watch_info = command('query_quote_watch_info')
 export const query_shop_recommend = command('query_shop_recommend')
 export const query_sum_order = command('query_sum_order')
-export const read = command('read')
+/** Marks a message read, or every one with -1, and gives the number of those that stay unread. */
+export const read = command<{ msgId: number }, number | null>('read')
 export const remove_bill_files = command('remove_bill_files')
 export const remove_quote_files = command('remove_quote_files')
 export const resource_detail = command('resource_detail')

@@ -32,7 +32,8 @@ type Cargo = readonly [PageKey<unknown>, unknown]
 /** A record that travels to the opened page in memory, never in its address. */
 export const carry = <T>(key: PageKey<T>, value: T): Cargo => [key, value]
 
-type PlainPath = Exclude<PagePath, TabPath>
+/** What `openPage` can open. */
+export type PlainPath = Exclude<PagePath, TabPath>
 
 /** All pages that are alive, in the order they were opened: moving a page's element would lose its scroll place. */
 export const alivePages = shallowReactive<OpenPage[]>([])

@@ -1,0 +1,36 @@
+import type { TodoMessage } from '@/commands/messageRecords'
+import { jump_check, read } from '@/commands/portal'
+import { setBadge } from '@/platform/push'
+import { toast } from '@/shell/feedback'
+import { openAddress, openPage } from '@/shell/stack'
+import { useAppStore } from '@/store'
+import { messageTarget, type Opener } from './routes'
+
+/** Marks a message read, or every one with -1. */
+export async function setMsgRead(msgId: number): Promise<void> {
+  const { data } = await read({ msgId })
+  setBadge(data ?? 0)
+}
+
+let newest = 0
+
+/** Opens the page that a message leads to, unless the server refuses or another message has been tapped meanwhile. */
+export async function followMessage(message: TodoMessage, opener: Opener, wanted = () => true): Promise<void> {
+  const question = ++newest
+  const { data } = await jump_check({ msgId: message.id })
+  if (question !== newest || !wanted()) return
+  if (data.checkResult === 0) return toast(data.desc)
+  if (message.jumpType === 'NEW') {
+    const address = message.appJumpUrl
+    if (address) await openAddress(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
+    return
+  }
+  const target = messageTarget(message, opener, useAppStore().isLogisticsProvider)
+  if (target) await openPage(...target)
+}
+
+/** A tap on a notification. */
+export function handleMsgClick(message: TodoMessage): Promise<void> {
+  if (message.readerStatus === 0) void setMsgRead(message.id)
+  return followMessage(message, 'push')
+}
