@@ -3,6 +3,7 @@ import { createApp, type Component } from 'vue'
 import EntryPage from './pages/Login/index.vue'
 import AppShell from './shell/AppShell.vue'
 import { bindHistory } from './shell/history'
+import { bindKeyboard } from './shell/keyboard'
 import { entryPage, isGuestPage, type PagePath } from './shell/pageTable'
 import './shell/theme.css'
 import { launch } from './start'
@@ -47,6 +48,7 @@ bindHistory((address) =>
   address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
 )
 app.mount('#app')
+bindKeyboard()
 // The tab that most users see next comes while they type their password.
 addEventListener('input', () => void loadPage('pages/Home/index').catch(() => {}), { once: true })
 launch()
