@@ -17,6 +17,15 @@ interface UserArea {
 
 const FIRST_DRIVER_TAB = 6
 
+/** The tabs that only companies of certain roles see, by index. */
+const rolesOfTab: Record<number, readonly number[]> = { 3: [0, 6, 7], 4: [5] }
+
+function showTabs(isDriver: boolean, role = -1): void {
+  tabItems.forEach((_, index) => {
+    tabVisible[index] = isDriver === index >= FIRST_DRIVER_TAB && (rolesOfTab[index]?.includes(role) ?? true)
+  })
+}
+
 export const useAppStore = defineStore('app', {
   state: () => ({
     /** What the home search hands to the mall tabs. */
@@ -57,20 +66,18 @@ export const useAppStore = defineStore('app', {
     async getCurrentRoleType() {
       const same = sameSession()
       const isDriver = readUser().registerProveType === 4
-      const role = await getCompanyRoleInfo().then(
-        (number) => ({ number }),
-        () => null,
-      )
-      if (!same()) return
-      if (role) {
-        tabItems.forEach((_, index) => {
-          const allowed = index === 3 ? [0, 6, 7].includes(role.number ?? -1) : index === 4 ? role.number === 5 : true
-          tabVisible[index] = isDriver === index >= FIRST_DRIVER_TAB && allowed
-        })
+      // The kind of account is known at once, the company's role only after the reply.
+      if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
+      let role: number | undefined
+      try {
+        role = await getCompanyRoleInfo()
+        if (same()) showTabs(isDriver, role)
+      } catch {
+        // The client has told the user.
       }
-      const companyRole = isDriver ? undefined : role?.number
-      this.isLogisticsProvider = companyRole === ROLE_TYPE_LABEL_MAP['物流供应商']
-      this.isAuctionCompany = companyRole === ROLE_TYPE_LABEL_MAP['拍卖企业']
+      if (!same()) return
+      this.isLogisticsProvider = !isDriver && role === ROLE_TYPE_LABEL_MAP['物流供应商']
+      this.isAuctionCompany = !isDriver && role === ROLE_TYPE_LABEL_MAP['拍卖企业']
       await this.getCompanyInfo()
     },
 
