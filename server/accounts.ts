@@ -21,6 +21,15 @@ export const companies: Company[] = [
   { id: 103, name: '金坛区老周废钢经营部', roleType: '个体工商户', taxRate: 3, openSuiTan: 0, shopId: 503 },
   { id: 104, name: '无锡畅达货运有限公司', roleType: '物流供应商', taxRate: 9, openSuiTan: 2, shopId: 504 },
   { id: 105, name: '江苏公信拍卖有限公司', roleType: '拍卖企业', taxRate: 6, openSuiTan: 0, shopId: 505 },
+  { id: 106, name: '苏州沙澄特钢有限公司', roleType: '一般纳税人', taxRate: 13, openSuiTan: 2, shopId: 506 },
+  { id: 107, name: '苏州运河边再生资源有限公司', roleType: '基地', taxRate: 13, openSuiTan: 0, shopId: 507 },
+  { id: 108, name: '唐山冀澄炉料有限公司', roleType: '基地', taxRate: 13, openSuiTan: 0, shopId: 508 },
+  { id: 109, name: '石家庄滹北再生资源有限公司', roleType: '贸易商', taxRate: 13, openSuiTan: 0, shopId: 509 },
+  { id: 110, name: '邯郸磁源废旧金属有限公司', roleType: '贸易商', taxRate: 3, openSuiTan: 0, shopId: 510 },
+  { id: 111, name: '沧州渤堤拆船物资有限公司', roleType: '基地', taxRate: 13, openSuiTan: 0, shopId: 511 },
+  { id: 112, name: '保定老赵头废钢加工厂', roleType: '个体工商户', taxRate: 1, openSuiTan: 0, shopId: 512 },
+  { id: 113, name: '廊坊永澄物资回收有限公司', roleType: '简易征收户', taxRate: 3, openSuiTan: 0, shopId: 513 },
+  { id: 114, name: '唐山滦澄钢铁有限公司', roleType: '一般纳税人', taxRate: 13, openSuiTan: 2, shopId: 514 },
 ]
 
 const certified = { registerProveType: 2, proveType: 2, proveTypeStr: '企业认证' } as const

@@ -1,6 +1,14 @@
 import { command } from './client'
 import type { InboxMessage } from './messageRecords'
 import type { AppMenuModel, CompanyInfo, RecordPage, UserInfo } from './records'
+import type {
+  DecimalValue,
+  MallSearch,
+  ResourceRecord,
+  ResourceSearch,
+  ReverseInvoiceSignInfo,
+  ShopRecord,
+} from './tradeRecords'
 
 export const apply_company_erp = command('apply_company_erp')
 export const approval_list = command('approval_list')
@@ -9,7 +17,9 @@ export const cancellation_company = command('cancellation_company')
 export const certify_check = command('certify_check')
 export const channel_list_web = command('channel_list_web')
 export const check_appointment_supply = command('check_appointment_supply')
-export const check_reverse_invoice = command('check_reverse_invoice')
+export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(
+  'check_reverse_invoice',
+)
 export const close_dlvy_quote = command('close_dlvy_quote')
 export const company_certify = command('company_certify')
 export const company_certify_bank_modify = command('company_certify_bank_modify')
@@ -29,7 +39,7 @@ export const getBankList = command<string[], { bankName: string; bankCode: strin
 export const get_bw_city = command('get_bw_city')
 export const get_bw_jd = command('get_bw_jd')
 export const getIpArea = command<void, { province: string; city: string } | null>('get_ip_area')
-export const hot_resource_list = command('hot_resource_list')
+export const hot_resource_list = command<ResourceSearch, RecordPage<ResourceRecord>>('hot_resource_list')
 /** `checkResult` 0: the page may not be opened, and `desc` says why. */
 export const jump_check = command<{ msgId: number }, { checkResult: number; desc: string }>('jump_check')
 /** `readType`: 0 the unread ones, 1 the read ones, 2 all. */
@@ -67,14 +77,14 @@ export const query_quote_settle_update_detail = command('query_quote_settle_upda
 export const query_quote_sys_attach_detail = command('query_quote_sys_attach_detail')
 export const query_quote_vehicle_detail = command('query_quote_vehicle_detail')
 export const query_quote_watch_info = command('query_quote_watch_info')
-export const query_shop_recommend = command('query_shop_recommend')
+export const query_shop_recommend = command<void, ShopRecord[] | null>('query_shop_recommend')
 export const query_sum_order = command('query_sum_order')
 /** Marks a message read, or every one with -1, and gives the number of those that stay unread. */
 export const read = command<{ msgId: number }, number | null>('read')
 export const remove_bill_files = command('remove_bill_files')
 export const remove_quote_files = command('remove_quote_files')
-export const resource_detail = command('resource_detail')
-export const resource_mall_list = command('resource_mall_list')
+export const resource_detail = command<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
+export const resource_mall_list = command<MallSearch, { data: ResourceRecord[] | null; isLastPage?: boolean }>('resource_mall_list')
 export const resource_submit = command('resource_submit')
 export const revoke_bill_breach = command('revoke_bill_breach')
 export const revoke_dlvy_demand_apply = command('revoke_dlvy_demand_apply')
@@ -88,8 +98,10 @@ export const save_dlvy_quote_update = command('save_dlvy_quote_update')
 export const save_dlvy_receipt_info = command('save_dlvy_receipt_info')
 export const settle_dlvy_bill_revoke = command('settle_dlvy_bill_revoke')
 export const settle_dlvy_bill_update_revoke = command('settle_dlvy_bill_update_revoke')
-export const shop_info_page = command('shop_info_page')
-export const shopping_cart_add = command('shopping_cart_add')
+export const shop_info_page = command<{ companyName: string; currentPage: number; numPerPage: number }, RecordPage<ShopRecord>>(
+  'shop_info_page',
+)
+export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
 export const shopping_cart_delete = command('shopping_cart_delete')
 export const shopping_cart_list = command('shopping_cart_list')
 export const shopping_cart_num = command<void, number>('shopping_cart_num')

@@ -1,0 +1,114 @@
+// Sale listings and purchase demands, the cart and the shops, as the server sends them.
+import type { AttachmentRecord } from './records'
+
+/** Money, weights and counts come as numbers or as decimal texts. */
+export type DecimalValue = number | string
+
+export const RESOURCE_TYPE = { listing: 0, demand: 1 } as const
+
+export type ResourceType = (typeof RESOURCE_TYPE)[keyof typeof RESOURCE_TYPE]
+
+/** One record for both sides of the market: a seller's listing or a buyer's demand. */
+export interface ResourceRecord {
+  id: number
+  resourceCode: string
+  type: ResourceType
+  /** 1 listed or published. */
+  status: 0 | 1
+  /** 1 expired, whatever the status. */
+  disabled: 0 | 1
+  /** The owner: the seller of a listing, the buyer of a demand; a natural person has no company. */
+  companyId: number | null
+  companyName: string
+  shopId: number | null
+  contacts: string
+  phone: string | null
+  breed: string
+  spec: string
+  baseCinderRetention: string | null
+  unqualifiedMaterialType: string | null
+  /** Listings name the seller's yard and the place of dispatch, demands the buyer's yard and the place of receipt. */
+  sellerMaterialName: string | null
+  deliveryCity: Place
+  buyerMaterialName: string | null
+  transportCity: Place
+  num: DecimalValue | null
+  numUnit: string | null
+  /** Set when the record counts no pieces. */
+  numNull: 1 | null
+  weight: DecimalValue
+  weightUnit: string
+  minTradeWeight: DecimalValue
+  maxTradeWeight: DecimalValue
+  minTradeWeightUnit: string
+  /** Sold or bought so far. */
+  lockNum: number
+  lockWeight: number
+  /** Yuan. */
+  price: DecimalValue
+  /** Percent; a fraction in the replies of `hot_resource_list`. */
+  taxRate: number
+  /** 0 the buyer collects, 1 the seller delivers. */
+  deliveryType: 0 | 1
+  deliveryTypeStr: string
+  deliveryEndTime: number | null
+  transportEndTime: number | null
+  /** YYYY-MM-DD */
+  startTime: string
+  endTime: string
+  startTimeStr: string
+  endTimeStr: string
+  remark: string | null
+  attachments: AttachmentRecord[] | null
+  /** HTML, written by the owner. */
+  content: string | null
+}
+
+/** An address, in one text or in its parts. */
+export type Place = string | string[] | null
+
+interface ResourceFilter {
+  type: ResourceType
+  status?: 1
+  breedList?: string[]
+  deliveryCityList?: string[]
+  companyName?: string
+  /** A part of the breed or of the specification. */
+  nameAndSpec?: string
+  breed?: string
+  minPrice?: DecimalValue
+  maxPrice?: DecimalValue
+  /** By price: "1" ascending, "0" descending. */
+  priceSort?: '' | '0' | '1'
+}
+
+export interface ResourceSearch extends ResourceFilter {
+  pageNo: number
+  pageSize: number
+}
+
+export interface MallSearch extends ResourceFilter {
+  keyWord?: string
+  currentPage?: number
+  numPerPage?: number
+}
+
+/** The agreement by which a buyer company invoices in place of a natural person. */
+export interface ReverseInvoiceSignInfo {
+  /** 0 none yet, 1 being signed, 2 signed. */
+  signStatus: number
+  buzId: number
+  buzNo: string
+  /** What the person agrees to with each supply. */
+  msg: string
+}
+
+/** A shop as the lists show it. */
+export interface ShopRecord {
+  id: number
+  companyId: number
+  companyName: string
+  attachment: AttachmentRecord | null
+  /** The company's role by number. */
+  roleType: number
+}
