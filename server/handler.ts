@@ -27,7 +27,7 @@ export type Handlers = {
   [Name in CommandName]?: (data: DataOf<Name>, user: Member, token: string) => Answers<Name> | Promise<Answers<Name>>
 }
 
-/** For commands that are sent without a session. */
+/** For commands that are sent without a session; `host` is the address that the app called. */
 export type GuestHandlers = {
-  [Name in CommandName]?: (data: DataOf<Name>) => Answers<Name> | Promise<Answers<Name>>
+  [Name in CommandName]?: (data: DataOf<Name>, host: string) => Answers<Name> | Promise<Answers<Name>>
 }

@@ -5,6 +5,7 @@ import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
 import { pictures } from './pictures'
+import { latestCodes } from './smsCodes'
 
 interface Area {
   handlers?: Handlers
@@ -12,10 +13,11 @@ interface Area {
 }
 
 type AnyHandler = (data: unknown, user?: Member, token?: string) => unknown
+type AnyGuestHandler = (data: unknown, host: string) => unknown
 
 const areas = Object.values(import.meta.glob<Area>('./areas/*.ts', { eager: true }))
 const handlers = Object.assign({}, ...areas.map((area) => area.handlers)) as Record<string, AnyHandler | undefined>
-const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandlers)) as Record<string, AnyHandler | undefined>
+const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandlers)) as Record<string, AnyGuestHandler | undefined>
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = []
@@ -23,9 +25,9 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(parts)
 }
 
-async function run(name: string, data: unknown, token: string): Promise<unknown> {
+async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {
   const guestHandler = guestHandlers[name]
-  if (guestHandler) return guestHandler(data)
+  if (guestHandler) return guestHandler(data, host)
   const user = memberOf(token)
   if (!user) throw new Refusal('登录过期，请重新登录', 401)
   const handler = handlers[name]
@@ -36,7 +38,7 @@ async function run(name: string, data: unknown, token: string): Promise<unknown>
 async function answerCommand(request: IncomingMessage): Promise<object> {
   const { command, data } = JSON.parse((await readBody(request)).toString()) as { command: string; data?: unknown }
   try {
-    const reply = await run(command, data, String(request.headers.saastoken ?? ''))
+    const reply = await run(command, data, String(request.headers.saastoken ?? ''), request.headers.host ?? '')
     const answer = reply instanceof Answer ? reply : new Answer(reply, {})
     return { code: 200, mess: '操作成功', ...answer.more, data: answer.data }
   } catch (error) {
@@ -61,6 +63,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
     response.statusCode = user ? (file ? 200 : 400) : 401
     return sendJson(response, file ? { data: [file] } : { data: [] })
   }
+  if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   const file = findFile(pathname) ?? pictures(pathname)
   if (!file) return next()
   response.setHeader('content-type', file.type)

@@ -1,12 +1,12 @@
 import type { ServedFile } from './files'
 
-const svg = (width: number, height: number, body: string): ServedFile => ({
+export const svg = (width: number, height: number, body: string): ServedFile => ({
   type: 'image/svg+xml',
   body: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`,
 })
 
-/** A heap of cut steel: plates, beams and pipes, placed by the seed. */
-export function scrapPicture(seed: number): ServedFile {
+/** A heap of cut steel, 360 × 240: plates, beams and pipes, placed by the seed. */
+export function scrapHeap(seed: number): string {
   let state = seed * 7919 + 13
   const next = (limit: number) => (state = (state * 48271) % 2147483647) % limit
   const tones = ['#8b97a5', '#a3aebb', '#6f7b89', '#b8683c', '#94502e', '#c2cad3']
@@ -20,8 +20,10 @@ export function scrapPicture(seed: number): ServedFile {
     return `<g transform="translate(${x} ${y}) rotate(${turn})"><rect x="${-width! / 2}" y="${-height! / 2}" width="${width}" height="${height}" rx="2" fill="${tone}"/><path d="M${-width! / 2} ${-height! / 2 + 2}h${width}" stroke="#fff" stroke-opacity=".35" stroke-width="2"/></g>`
   })
   const sky = `<linearGradient id="s" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#cfe3f5"/><stop offset="1" stop-color="#eef2f5"/></linearGradient>`
-  return svg(360, 240, `<defs>${sky}</defs><rect width="360" height="240" fill="url(#s)"/><rect y="196" width="360" height="44" fill="#9a8f84"/>${pieces.join('')}`)
+  return `<defs>${sky}</defs><rect width="360" height="240" fill="url(#s)"/><rect y="196" width="360" height="44" fill="#9a8f84"/>${pieces.join('')}`
 }
+
+const scrapPicture = (seed: number) => svg(360, 240, scrapHeap(seed))
 
 /** The pictures that the platform server itself hands out. */
 export function pictures(pathname: string): ServedFile | undefined {

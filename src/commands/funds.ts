@@ -35,7 +35,7 @@ export const page_red_packet_used = command('page_red_packet_used')
 export const page_red_packet_used_sum = command('page_red_packet_used_sum')
 export const pay_amount_bank_confirm = command('pay_amount_bank_confirm')
 export const performance_part_pay_confirm = command('performance_part_pay_confirm')
-export const person_cancel = command('person_cancel')
+export const person_cancel = command<{ verifyCode: string }>('person_cancel')
 export const personal_bank_detail = command('personal_bank_detail')
 export const personal_bind_bank_card = command('personal_bind_bank_card')
 export const personal_certify_lf = command('personal_certify_lf')
@@ -51,7 +51,11 @@ export const refund_order_amount_bank = command('refund_order_amount_bank')
 export const revoke_order_breach = command('revoke_order_breach')
 export const same_name_account_funds_transfer = command('same_name_account_funds_transfer')
 export const save_order_refund = command('save_order_refund')
-export const telecom3_factors = command('telecom3_factors')
+/** The carrier checks that the three belong together and sends a code to the number; the reply is the check's flow id. */
+export const telecom3_factors = command<
+  { mobile?: string; name?: string | null; cardNumber?: string | null; isUpdate?: true },
+  string
+>('telecom3_factors')
 export const unfreeze_shop_faith_account_apply = command('unfreeze_shop_faith_account_apply')
 export const update_logout_status = command<{ userId: number | undefined }, unknown>('update_logout_status')
 

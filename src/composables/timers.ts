@@ -24,6 +24,7 @@ export interface Countdown {
 export function useCountdown(): Countdown {
   const seconds = ref(0)
   let timer: ReturnType<typeof setInterval> | undefined
+  let ended = false
 
   function stop(): void {
     clearInterval(timer)
@@ -31,12 +32,17 @@ export function useCountdown(): Countdown {
   }
   function start(from = 60): void {
     stop()
+    // The reply that starts it may come after the page has gone.
+    if (ended) return
     seconds.value = from
     timer = setInterval(() => {
       seconds.value -= 1
       if (seconds.value <= 0) stop()
     }, 1000)
   }
-  onScopeDispose(stop)
+  onScopeDispose(() => {
+    ended = true
+    stop()
+  })
   return { seconds, start, stop }
 }

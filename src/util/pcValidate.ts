@@ -51,6 +51,8 @@ export const validatePassword = (password: string): boolean =>
   characterKinds.filter((kind) => kind.test(password)).length >= 2
 
 export const isMobile = (value: NumberLike): boolean => matches(/^(\+86|0086)?1[3-9]\d{9}$/, value)
+/** Numbers that codes are sent to: some test lines begin with 11. */
+export const takesCodes = (value: NumberLike): boolean => matches(/^1[13-9]\d{9}$/, value)
 export const isIdCard = (value: NumberLike): boolean => matches(identity('18|19|[23]\\d'), value)
 export const isBankCardNo = (value: NumberLike): boolean => matches(/^[A-Za-z\d]{1,25}$/, value)
 export const isBankCardName = (value: NumberLike): boolean => matches(/^[\u4e00-\u9fa5A-Za-z\d]{1,50}$/, value)
