@@ -1,6 +1,16 @@
 import { command } from './client'
 import type { InboxMessage } from './messageRecords'
-import type { AppMenuModel, CompanyInfo, RecordPage, UserInfo } from './records'
+import type {
+  AppMenuModel,
+  AuctionSession,
+  Banner,
+  CompanyInfo,
+  LicenceExpiry,
+  LogisticsDemand,
+  PlatformFigures,
+  RecordPage,
+  UserInfo,
+} from './records'
 import type {
   DecimalValue,
   MallSearch,
@@ -26,15 +36,18 @@ export const company_certify_bank_modify = command('company_certify_bank_modify'
 export const company_certify_bank_open = command('company_certify_bank_open')
 export const company_detail = command('company_detail')
 export const company_detail_no_auth = command<object, CompanyInfo | null>('company_detail_no_auth')
-export const company_expire_message = command('company_expire_message')
+export const company_expire_message = command<object, LicenceExpiry | null>('company_expire_message')
 export const confirm_dlvy_quote_update = command('confirm_dlvy_quote_update')
 export const count_un_read = command<void, number | null>('count_un_read')
 export const driver_user_check = command('driver_user_check')
 export const driver_user_info = command('driver_user_info')
 export const edit_dlvy_invoice = command('edit_dlvy_invoice')
 export const font_dlvy_bill_line_page = command('font_dlvy_bill_line_page')
-export const font_dlvy_bill_page = command('font_dlvy_bill_page')
-export const front_auction_index = command('front_auction_index')
+export const font_dlvy_bill_page = command<{ pageNo: number; pageSize: number }, RecordPage<LogisticsDemand>>('font_dlvy_bill_page')
+/** `auctionSessionType`: 0 forward auctions, 1 reverse ones. */
+export const front_auction_index = command<{ pageNo: number; pageSize: number; auctionSessionType: 0 | 1 }, AuctionSession[] | null>(
+  'front_auction_index',
+)
 export const getBankList = command<string[], { bankName: string; bankCode: string }[] | null>('get_all_lf_bank_code_list')
 export const get_bw_city = command('get_bw_city')
 export const get_bw_jd = command('get_bw_jd')
@@ -55,7 +68,7 @@ export const page_dlvy_vehicle_info = command('page_dlvy_vehicle_info')
 export const personal_certify = command('personal_certify')
 export const personal_detail = command('personal_detail')
 export const publish_dlvy_demand_apply = command('publish_dlvy_demand_apply')
-export const query_ad = command('query_ad')
+export const query_ad = command<{ siteId: 1 }, Banner[] | null>('query_ad')
 export const query_bill_invoice_detail = command('query_bill_invoice_detail')
 export const query_bill_pay_info_detail = command('query_bill_pay_info_detail')
 export const query_bill_receipt_detail = command('query_bill_receipt_detail')
@@ -78,7 +91,7 @@ export const query_quote_sys_attach_detail = command('query_quote_sys_attach_det
 export const query_quote_vehicle_detail = command('query_quote_vehicle_detail')
 export const query_quote_watch_info = command('query_quote_watch_info')
 export const query_shop_recommend = command<void, ShopRecord[] | null>('query_shop_recommend')
-export const query_sum_order = command('query_sum_order')
+export const query_sum_order = command<{ siteId: 1 }, PlatformFigures | null>('query_sum_order')
 /** Marks a message read, or every one with -1, and gives the number of those that stay unread. */
 export const read = command<{ msgId: number }, number | null>('read')
 export const remove_bill_files = command('remove_bill_files')

@@ -74,3 +74,54 @@ export interface AppMenuModel {
   model: string
   childrenList: { name: string }[]
 }
+
+export interface Banner {
+  picUrl: string
+  /** Where a tap leads. */
+  link: string | null
+  picName: string
+}
+
+/** What the platform has traded so far, as texts with their units: "12.5万吨". */
+export interface PlatformFigures {
+  settleWeightStr?: string
+  settleAmountStr?: string
+  settleOrderCountStr?: string
+  userCountStr?: string
+}
+
+export interface AuctionSession {
+  id: number
+  auctionSessionName: string
+  status: number
+  beginTime: number
+  endTime: number
+  /** Yuan. */
+  curPrice: number | null
+  companyName: string
+  attachments: AttachmentRecord[] | null
+}
+
+export interface LogisticsDemand {
+  id: number
+  companyName: string
+  breed: string
+  /** Tons. */
+  weight: number
+  startAddress: string
+  endAddress: string
+  deliveryTime: number
+  /** 1 when the user may quote. */
+  hasButton: number | string
+  attachments: AttachmentRecord[] | null
+}
+
+/** A company licence that runs out soon or has run out. */
+export interface LicenceExpiry {
+  /** The licence's name. */
+  type: string
+  /** Days past the end. */
+  expireDay: number | null
+  /** Days left. */
+  day: number | null
+}
