@@ -1,0 +1,20 @@
+import createDOMPurify from 'dompurify'
+import { fileAddress } from '@/platform/files'
+
+const purifier = createDOMPurify(window)
+
+// Pictures stand in the server's texts with or without its own host.
+purifier.addHook('afterSanitizeAttributes', (node) => {
+  for (const name of ['src', 'href']) {
+    const address = node.getAttribute(name)
+    if (address && !address.startsWith('#') && !address.startsWith('data:')) node.setAttribute(name, fileAddress(address))
+  }
+})
+
+/** What other companies write, fit to be shown: no scripts, no forms, only web addresses. */
+export const sanitise = (html: string): string =>
+  purifier.sanitize(html, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'button'],
+    ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+  })
