@@ -37,10 +37,13 @@ const roleOf = ({ roleType }: Company): number =>
   ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ??
   ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
 
+const scopes = ['重废、剪切料、破碎料收购', '厂矿废钢回收、加工、配送', '', '9.6米、13米高栏，沿江短驳', '废旧物资网络拍卖', '电炉炼钢，常年收重废']
+
 const shops: ShopRecord[] = companies.map((company, index) => ({
   id: company.shopId!,
   companyId: company.id,
   companyName: company.name,
+  businessScope: scopes[index % scopes.length] || null,
   attachment: index === 2 ? null : { id: 2900 + index, name: '店铺.svg', path: `/img/goods-${50 + index}.svg` },
   roleType: roleOf(company),
 }))

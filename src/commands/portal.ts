@@ -7,6 +7,7 @@ import type {
   CompanyInfo,
   LicenceExpiry,
   LogisticsDemand,
+  NewsArticle,
   PlatformFigures,
   RecordPage,
   UserInfo,
@@ -22,7 +23,10 @@ import type {
 
 export const apply_company_erp = command('apply_company_erp')
 export const approval_list = command('approval_list')
-export const article_list_web = command('article_list_web')
+export const article_list_web = command<
+  { channelId: number; currentPage: number; numPerPage: number; searchKey?: string },
+  { data: NewsArticle[] | null } | null
+>('article_list_web')
 export const cancellation_company = command('cancellation_company')
 export const certify_check = command('certify_check')
 export const channel_list_web = command('channel_list_web')

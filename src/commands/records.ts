@@ -125,3 +125,11 @@ export interface LicenceExpiry {
   /** Days left. */
   day: number | null
 }
+
+/** A news article as the lists show it. */
+export interface NewsArticle {
+  id: number
+  title: string
+  /** As it is to be read. */
+  publishTime: string
+}

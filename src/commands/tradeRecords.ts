@@ -108,6 +108,7 @@ export interface ShopRecord {
   id: number
   companyId: number
   companyName: string
+  businessScope?: string | null
   attachment: AttachmentRecord | null
   /** The company's role by number. */
   roleType: number
