@@ -28,7 +28,10 @@ export const article_list_web = command<
   { data: NewsArticle[] | null } | null
 >('article_list_web')
 export const cancellation_company = command('cancellation_company')
-export const certify_check = command('certify_check')
+export const certify_check = command<
+  { name: string; platType: number },
+  { result: boolean; id: number | null }
+>('certify_check')
 export const channel_list_web = command('channel_list_web')
 export const check_appointment_supply = command('check_appointment_supply')
 export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(

@@ -133,3 +133,16 @@ export interface NewsArticle {
   /** As it is to be read. */
   publishTime: string
 }
+
+/** How many orders of one side stand where, and how many pick-ups wait for the buyer. */
+export interface OrderCounters {
+  totalNum: number
+  waitNum: number
+  unsignedNum: number
+  exeNum: number
+  settleNum: number
+  waitInvoice: number
+  completeNum: number
+  failNum: number
+  waitDeliveryNum: number
+}

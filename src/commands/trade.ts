@@ -1,4 +1,5 @@
 import { command } from './client'
+import type { OrderCounters } from './records'
 
 export const add_simple_proxy_user = command('add_simple_proxy_user')
 export const audit_operation = command('audit_operation')
@@ -64,7 +65,7 @@ export const query_settle_confirm = command('query_settle_confirm')
 export const query_settle_detail = command('query_settle_detail')
 export const query_settle_update_confirm_info = command('query_settle_update_confirm_info')
 export const query_settlement_detail = command('query_settlement_detail')
-export const query_sum_num_Info = command('query_sum_num_Info')
+export const query_sum_num_Info = command<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
 export const query_sys_attach_detail = command('query_sys_attach_detail')
 export const query_sys_record_log_detail = command('query_sys_record_log_detail')
 export const query_transport_detail_admin = command('query_transport_detail_admin')

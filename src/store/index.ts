@@ -32,6 +32,8 @@ export const useAppStore = defineStore('app', {
     homeKeyword: '',
     homeSearchMode: 1 as number | string,
     updateSearchDataFlag: 0,
+    /** What follows says something of the company: until then nobody knows its role. */
+    roleResolved: false,
     isLogisticsProvider: false,
     isAuctionCompany: false,
     userIpAddress: {} as Partial<UserArea>,
@@ -79,6 +81,7 @@ export const useAppStore = defineStore('app', {
       this.isLogisticsProvider = !isDriver && role === ROLE_TYPE_LABEL_MAP['物流供应商']
       this.isAuctionCompany = !isDriver && role === ROLE_TYPE_LABEL_MAP['拍卖企业']
       await this.getCompanyInfo()
+      this.roleResolved = true
     },
 
     async getCompanyInfo() {

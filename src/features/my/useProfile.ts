@@ -1,0 +1,25 @@
+import { ref } from 'vue'
+import { user_detail } from '@/commands/portal'
+import type { UserInfo } from '@/commands/records'
+import { defaultPortrait } from '@/platform/files'
+import { readUser, sameSession, writeUser } from '@/store/session'
+
+/** The session user as a personal tab shows it: the stored record at once, then the server's, which is stored in turn. */
+export function useProfile() {
+  const info = ref<Partial<UserInfo>>({ portraitUrl: defaultPortrait, proveTypeStr: '' })
+
+  async function getUserInfo(): Promise<void> {
+    const stored = readUser()
+    if (!stored.mobile) return
+    info.value = stored
+    const same = sameSession()
+    const { data } = await user_detail({ mobile: stored.mobile })
+    if (!same()) return
+    const user = { ...readUser(), ...data }
+    user.portraitUrl ||= defaultPortrait
+    writeUser(user)
+    info.value = user
+  }
+
+  return { info, getUserInfo }
+}
