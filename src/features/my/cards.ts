@@ -25,7 +25,7 @@ export const menuModels = [
   'baseManageCenter_app',
 ] as const
 
-type MenuList = AppMenuModel['childrenList'] | undefined
+type MenuList = AppMenuModel['childrenList'] | null | undefined
 
 export type MenuRights = Partial<Record<(typeof menuModels)[number], MenuList>>
 
