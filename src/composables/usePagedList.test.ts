@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { effectScope, type EffectScope } from 'vue'
+import { usePagedList, type LoadMode, type PagedList } from './usePagedList'
+import { masks } from '@/shell/feedback'
+
+interface Row {
+  id: number
+  read?: boolean
+}
+
+interface Request {
+  pageNo: number
+  answer: (rows: Row[] | null, more?: boolean) => Promise<void>
+  fail: () => Promise<void>
+}
+
+const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: count }, (_, index) => ({ id: first + index }))
+
+let requests: Request[]
+let list: PagedList<Row>
+let page: EffectScope
+
+const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
+
+beforeEach(() => {
+  requests = []
+  page = effectScope()
+  list = page.run(() =>
+    usePagedList<Row>(
+      (pageNo) =>
+        new Promise((resolve, reject) => {
+          requests.push({
+            pageNo,
+            answer: (rows, more) => (resolve(more === undefined ? rows : { rows, more }), settled()),
+            fail: () => (reject('系统异常'), settled()),
+          })
+        }),
+      ({ id }) => id,
+    ),
+  )!
+})
+afterEach(() => page.stop())
+
+/** Sends a load and gives its last request. */
+function ask(mode: LoadMode): Request {
+  void list.load(mode)
+  return requests.at(-1)!
+}
+
+const ids = () => list.rows.map(({ id }) => id)
+
+it.each([
+  ['exactly 10 rows', rowsFrom(1), undefined, true],
+  ['fewer', rowsFrom(1, 9), undefined, false],
+  ['a missing list', null, undefined, false],
+  ['10 rows of the last page', rowsFrom(1), false, false],
+  ['a few rows, more by the reply’s own word', rowsFrom(1, 3), true, true],
+  ['no rows, whatever the reply says', [], true, false],
+] as const)('tells whether another page follows: %s', async (_, rows, more, follows) => {
+  await ask('down').answer(rows && [...rows], more)
+  expect(list).toMatchObject({ more: follows, loading: null, pageNo: 1 })
+  expect(list.rows).toHaveLength(rows?.length ?? 0)
+})
+
+it('adds the next page, without the rows that slid into it', async () => {
+  await ask('down').answer(rowsFrom(1))
+  const second = ask('more')
+  void list.load('more')
+  expect(requests).toHaveLength(2)
+  expect(second.pageNo).toBe(2)
+  await second.answer(rowsFrom(10, 3))
+  expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
+  expect(list.more).toBe(false)
+})
+
+it('shows the answer to the newest question only', async () => {
+  const slow = ask('search')
+  const quick = ask('search')
+  expect(masks).toHaveLength(1)
+  await quick.answer(rowsFrom(20, 2))
+  expect(masks).toHaveLength(0)
+  await slow.answer(rowsFrom(1))
+  expect(ids()).toEqual([20, 21])
+  expect(list).toMatchObject({ more: false, searches: 1, loading: null })
+
+  const late = ask('down')
+  await ask('search').fail()
+  await late.answer(rowsFrom(1))
+  expect(ids()).toEqual([20, 21])
+})
+
+it.each(['down', 'search', 'more', 'show'] as const)('keeps everything when "%s" fails, and can try it again', async (mode) => {
+  await ask('down').answer(rowsFrom(1))
+  await ask(mode).fail()
+  expect(list).toMatchObject({ failed: mode, loading: null, pageNo: 1, more: true })
+  expect(list.rows).toHaveLength(10)
+  expect(masks).toHaveLength(0)
+
+  const again = ask(mode)
+  expect(again.pageNo).toBe(mode === 'more' ? 2 : 1)
+  await again.answer(rowsFrom(50, 1))
+  expect(list.failed).toBeNull()
+  expect(ids().at(-1)).toBe(50)
+})
+
+it('adds nothing to rows that a failed search has left behind', async () => {
+  await ask('down').answer(rowsFrom(1))
+  await ask('search').fail()
+  await list.load('more')
+  expect(requests).toHaveLength(2)
+})
+
+it('brings all loaded pages up to date when the page shows again', async () => {
+  await ask('show').answer(rowsFrom(1))
+  await ask('more').answer(rowsFrom(11))
+  void list.load('show')
+  const [first, second] = requests.slice(-2)
+  await second!.answer(rowsFrom(12, 9))
+  expect(ids()).toHaveLength(20)
+  await first!.answer(rowsFrom(2))
+  expect(ids()).toEqual(rowsFrom(2, 19).map(({ id }) => id))
+  expect(list).toMatchObject({ pageNo: 2, more: false })
+})
+
+it('takes its mask along when the page is left', async () => {
+  const late = ask('search')
+  page.stop()
+  expect(masks).toHaveLength(0)
+  await late.answer(rowsFrom(1))
+  expect(list.rows).toHaveLength(0)
+})
