@@ -1,0 +1,20 @@
+import type { AttachmentRecord } from './records'
+import type { Picture } from '@/platform/camera'
+import { postForm } from '@/platform/network'
+import { readToken } from '@/store/session'
+import { settings } from '@/util/settings'
+
+/** Stores a file; business commands then name it by its id. Rejects with the text to show. */
+export async function uploadFilePromise(file: Pick<Picture, 'url' | 'name'>, isCompress = false): Promise<AttachmentRecord> {
+  try {
+    const form = new FormData()
+    if (isCompress) form.append('isCompress', '1')
+    form.append('attachments', await (await fetch(file.url)).blob(), file.name)
+    const { status, body } = await postForm(`${settings.server}/platform/api/attachment`, form, { webToken: readToken() })
+    const record = status === 200 && (JSON.parse(body) as { data?: AttachmentRecord[] }).data?.[0]
+    if (record) return record
+  } catch {
+    // No connection, or a reply that is none: told as any other failure.
+  }
+  throw '上传失败'
+}

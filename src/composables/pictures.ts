@@ -1,0 +1,46 @@
+import { watch } from 'vue'
+import { cameraAuthority, pickPictures, type Picture } from '@/platform/camera'
+import { toast } from '@/shell/feedback'
+import { topPage } from '@/shell/stack'
+
+const MEGABYTE = 1024 * 1024
+
+/** At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, and he is told. */
+export async function chooseFile(maxCount = 1, maxMegabytes = Infinity): Promise<Picture[]> {
+  try {
+    await cameraAuthority()
+  } catch (refusal) {
+    if (typeof refusal === 'string') toast(refusal)
+    return []
+  }
+  const count = Math.min(maxCount, 10)
+  const picked = await pickPictures(count > 1)
+  const small = picked.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
+  if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
+  else if (picked.length > count) toast(`本次最多选择${count}张`)
+  return small.slice(0, count)
+}
+
+/** Shows pictures in full size until a tap or the back key. */
+export async function previewPictures(images: string[], startPosition = 0): Promise<void> {
+  const page = topPage.value
+  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+  if (!page || topPage.value !== page) return
+  const close = () => {
+    preview?.close()
+    return true
+  }
+  const preview = showImagePreview({
+    images,
+    startPosition,
+    teleport: '#app',
+    overlayStyle: { background: '#000' },
+    closeOnPopstate: false,
+    onClose: () => {
+      page.backKey.splice(page.backKey.indexOf(close), 1)
+      unwatch()
+    },
+  })
+  page.backKey.unshift(close)
+  const unwatch = watch(topPage, close)
+}

@@ -1,0 +1,80 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, it, vi } from 'vitest'
+import { stillUploading, useUploads, type Uploads } from './useUploads'
+import { uploadFilePromise } from '@/commands/attachment'
+import { pickPictures } from '@/platform/camera'
+import { requestPermission, type PermissionAnswer } from '@/platform/permissions'
+import { currentToast } from '@/shell/feedback'
+
+vi.mock('@/platform/camera', async (original) => ({ ...(await original<object>()), pickPictures: vi.fn() }))
+vi.mock('@/platform/permissions', () => ({ requestPermission: vi.fn(async () => 'granted') }))
+vi.mock('@/commands/attachment', () => ({ uploadFilePromise: vi.fn() }))
+
+const MEGABYTE = 1024 * 1024
+
+/** The names of the files whose upload fails. */
+const broken = new Set<string>()
+
+beforeEach(() => {
+  broken.clear()
+  currentToast.value = null
+  vi.mocked(uploadFilePromise).mockImplementation(async ({ name }) => {
+    if (broken.has(name)) throw '上传失败'
+    return { id: parseInt(name), name, path: `/files/${name}` }
+  })
+})
+
+async function pick(uploads: Uploads, ...names: string[]): Promise<void> {
+  const pictures = names.map((name) => ({ name, url: `data:image/png,${name}`, size: name === '大.png' ? 6 * MEGABYTE : 9 }))
+  vi.mocked(pickPictures).mockResolvedValueOnce(pictures)
+  await uploads.pick()
+}
+
+const states = ({ files }: Uploads) => files.map(({ name, status }) => `${name} ${status}`)
+
+it('stores files one after the other and goes on after a failure', async () => {
+  const uploads = useUploads()
+  uploads.load([{ id: 70, name: '旧.png', path: '/files/70' }])
+  broken.add('2.png')
+  vi.mocked(uploadFilePromise).mockImplementationOnce(async ({ name }) => {
+    expect(stillUploading(uploads)[0]).toBe(true)
+    // What is deleted while others are on their way moves them up, and each keeps its own id.
+    uploads.remove(uploads.files[0]!)
+    return { id: 1, name, path: '/files/1' }
+  })
+  await pick(uploads, '1.png', '2.png', '3.png')
+  expect(states(uploads)).toEqual(['1.png success', '2.png failed', '3.png success'])
+  expect(uploads.ids).toBe('1,3')
+  expect(uploads.running).toBe(false)
+  expect(currentToast.value?.text).toBe('上传失败')
+
+  uploads.remove(uploads.files[1]!)
+  expect(states(uploads)).toEqual(['1.png success', '3.png success'])
+})
+
+it('takes a failed file out of the list where the page wants it so', async () => {
+  const uploads = useUploads({ dropFailed: true })
+  broken.add('1.png')
+  await pick(uploads, '1.png', '2.png')
+  expect(states(uploads)).toEqual(['2.png success'])
+})
+
+it('takes no more files than the list has room for, and none that is too large', async () => {
+  const uploads = useUploads({ maxCount: 3 })
+  await pick(uploads, '1.png', '大.png')
+  expect(currentToast.value?.text).toBe('文件不可大于5M')
+  await pick(uploads, '2.png', '3.png', '4.png')
+  expect(states(uploads)).toEqual(['1.png success', '2.png success', '3.png success'])
+})
+
+it.each<[PermissionAnswer, PermissionAnswer, string | undefined]>([
+  ['denied', 'granted', '请同时开启相机和相册的使用权限'],
+  ['never', 'denied', '请同时开启相机和相册的使用权限'],
+  ['granted', 'never', undefined],
+])('opens no picker when the camera is %s and the album %s', async (camera, album, told) => {
+  vi.mocked(pickPictures).mockClear()
+  vi.mocked(requestPermission).mockResolvedValueOnce(camera).mockResolvedValueOnce(album)
+  await useUploads().pick()
+  expect(pickPictures).not.toHaveBeenCalled()
+  expect(currentToast.value?.text).toBe(told)
+})

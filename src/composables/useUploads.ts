@@ -1,0 +1,97 @@
+import { onScopeDispose, reactive } from 'vue'
+import { chooseFile } from './pictures'
+import type { Check } from './useSubmit'
+import { uploadFilePromise } from '@/commands/attachment'
+import type { AttachmentRecord } from '@/commands/records'
+import { fileAddress } from '@/platform/files'
+import { toast } from '@/shell/feedback'
+
+export interface UploadListItem {
+  name: string
+  /** Where it is shown from: this phone, or the server. No two entries share one. */
+  url: string
+  thumb: string
+  status: 'uploading' | 'failed' | 'success'
+  /** Once stored. */
+  record?: AttachmentRecord
+}
+
+interface UploadOptions {
+  maxCount?: number
+  maxMegabytes?: number
+  /** The server makes a smaller copy for lists, too. */
+  isCompress?: boolean
+  /** A file that fails leaves the list; else it stays there, marked, until the user deletes it. */
+  dropFailed?: boolean
+}
+
+/** The files of one `<u-m-upload>`. A page with a list in every row makes one for every row. */
+export interface Uploads {
+  files: UploadListItem[]
+  readonly maxCount: number
+  /** What has been stored; only this counts. */
+  readonly stored: AttachmentRecord[]
+  /** The ids of the stored files as commands want them, joined by ",". */
+  readonly ids: string
+  readonly running: boolean
+  /** Begins with the files of a stored record. */
+  load: (records?: AttachmentRecord[] | null) => void
+  pick: () => Promise<void>
+  remove: (file: UploadListItem) => void
+}
+
+export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
+  name: record.name,
+  url: fileAddress(record.path),
+  thumb: fileAddress(record.compressPath || record.path),
+  status: 'success',
+  record,
+})
+
+export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFailed }: UploadOptions = {}): Uploads {
+  let gone = false
+  onScopeDispose(() => (gone = true), true)
+
+  async function pick(): Promise<void> {
+    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes)
+    const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, status: 'uploading' }))
+    uploads.files.push(...added)
+    for (const file of added) {
+      if (!gone) await store(file)
+    }
+  }
+
+  async function store(file: UploadListItem): Promise<void> {
+    try {
+      file.record = await uploadFilePromise(file, isCompress)
+      file.status = 'success'
+    } catch (failure) {
+      file.status = 'failed'
+      if (dropFailed) remove(file)
+      if (!gone) toast(String(failure))
+    }
+  }
+
+  const remove = (file: UploadListItem) => void (uploads.files = uploads.files.filter((other) => other !== file))
+
+  const uploads: Uploads = reactive({
+    files: [],
+    maxCount,
+    get stored() {
+      return uploads.files.flatMap(({ record }) => record ?? [])
+    },
+    get ids() {
+      return uploads.stored.map(({ id }) => id).join(',')
+    },
+    get running() {
+      return uploads.files.some(({ status }) => status === 'uploading')
+    },
+    load: (records) => (uploads.files = (records ?? []).map(toUploadItem)),
+    pick,
+    remove,
+  })
+  return uploads
+}
+
+/** Stops a form while one of its lists has a file on its way. */
+export const stillUploading = (...lists: Uploads[]): Check => [lists.some(({ running }) => running), '文件正在上传，请稍候']

@@ -1,0 +1,32 @@
+import { platformName } from './device'
+import { requestPermission } from './permissions'
+
+/** A picture on this phone. */
+export interface Picture {
+  /** Where it can be shown and read from, as long as the app runs. */
+  url: string
+  name: string
+  /** Bytes. */
+  size: number
+}
+
+/** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
+export async function cameraAuthority(): Promise<void> {
+  // There the system asks at the first use.
+  if (platformName === 'ios') return
+  const answers = [await requestPermission('camera'), await requestPermission('album')]
+  if (answers.includes('denied')) throw '请同时开启相机和相册的使用权限'
+  if (answers.includes('never')) throw undefined
+}
+
+/** From the album or the camera; none when the user cancels. */
+export function pickPictures(multiple: boolean): Promise<Picture[]> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple })
+  return new Promise((resolve) => {
+    input.addEventListener('cancel', () => resolve([]))
+    input.addEventListener('change', () =>
+      resolve(Array.from(input.files ?? [], (file) => ({ url: URL.createObjectURL(file), name: file.name, size: file.size }))),
+    )
+    input.click()
+  })
+}
