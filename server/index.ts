@@ -4,6 +4,7 @@ import type { Member } from './accounts'
 import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
+import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
 import { latestCodes } from './smsCodes'
 
@@ -55,7 +56,7 @@ function sendJson(response: ServerResponse, body: object): void {
 }
 
 export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
-  const { pathname } = new URL(request.url ?? '/', 'http://stand-in')
+  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
   if (pathname === '/platform/api' && request.method === 'POST') return sendJson(response, await answerCommand(request))
   if (pathname === '/platform/api/attachment' && request.method === 'POST') {
     const user = memberOf(String(request.headers.webtoken ?? ''))
@@ -63,7 +64,11 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
     response.statusCode = user ? (file ? 200 : 400) : 401
     return sendJson(response, file ? { data: [file] } : { data: [] })
   }
+  if (pathname === '/app/version.json') return sendJson(response, publishedVersion())
+  if (pathname.startsWith('/push/')) return connectPhone(response)
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
+  if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
+  if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
   const file = findFile(pathname) ?? pictures(pathname)
   if (!file) return next()
   response.setHeader('content-type', file.type)

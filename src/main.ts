@@ -6,7 +6,7 @@ import { bindHistory } from './shell/history'
 import { bindKeyboard } from './shell/keyboard'
 import { entryPage, isGuestPage, type PagePath } from './shell/pageTable'
 import './shell/theme.css'
-import { launch } from './start'
+import { launch, prepare } from './start'
 import { readToken } from './store/session'
 import { vIntZore, vNumber } from './util/directive'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
@@ -44,11 +44,15 @@ addEventListener('unhandledrejection', (event) => {
   if (!(event.reason instanceof Error)) event.preventDefault()
 })
 
-bindHistory((address) =>
-  address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
-)
-app.mount('#app')
-bindKeyboard()
-// The tab that most users see next comes while they type their password.
-addEventListener('input', () => void loadPage('pages/Home/index').catch(() => {}), { once: true })
-launch()
+async function start(): Promise<void> {
+  await prepare()
+  bindHistory((address) =>
+    address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
+  )
+  app.mount('#app')
+  bindKeyboard()
+  // The tab that most users see next comes while they type their password.
+  addEventListener('input', () => void loadPage('pages/Home/index').catch(() => {}), { once: true })
+  launch()
+}
+void start()

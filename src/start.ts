@@ -1,13 +1,30 @@
-import { onForeground, platformName } from './platform/device'
+import { leaveApp, onBackButton, onForeground, platformName } from './platform/device'
 import { onNetworkChange } from './platform/network'
+import { listenForPush } from './platform/push'
+import { openStorage, readConsent } from './platform/storage'
 import { toast } from './shell/feedback'
+import { systemBack } from './shell/history'
 import { useAppStore } from './store'
 import { readToken } from './store/session'
+
+/** Raised when the privacy prompt has something new to say. */
+const PRIVACY_VERSION = '1'
+
+/** What the first page waits for: the session and, on Android, the answer to the privacy prompt. */
+export async function prepare(): Promise<void> {
+  await openStorage()
+  if (platformName !== 'android' || readConsent() === PRIVACY_VERSION) return
+  const { askConsent } = await import('./features/privacy/consent')
+  await askConsent(PRIVACY_VERSION)
+}
 
 /** Once per run: the watches that last as long as the app, and the first time in the foreground. */
 export function launch(): void {
   watchNetwork()
   useAppStore().SET_PLATFORM(platformName)
+  void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
+  void onBackButton(() => systemBack(leaveApp))
+  if (platformName === 'android') void checkVersion()
   onForeground(refresh)
   refresh()
 }
@@ -15,14 +32,17 @@ export function launch(): void {
 /** Each time the app comes to the foreground. Nothing waits for the replies; the client reports what fails. */
 function refresh(): void {
   const app = useAppStore()
+  if (platformName === 'ios') void checkVersion()
   if (readToken()) void app.getCurrentRoleType()
   void app.getCarTypeMap()
   void app.getBankList()
 }
 
+const checkVersion = async () => (await import('./features/update/update')).update()
+
 function watchNetwork(): void {
   let check: ReturnType<typeof setTimeout> | undefined
-  onNetworkChange((connected) => {
+  void onNetworkChange((connected) => {
     clearTimeout(check)
     check = setTimeout(() => connected || toast('请检查当前网络是否正常'), 500)
   })

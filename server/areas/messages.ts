@@ -135,6 +135,9 @@ const inboxes = new Map(
 )
 
 const inboxOf = (userId: number) => inboxes.get(userId) ?? []
+
+export const findMessage = (id: number) => [...inboxes.values()].flat().find((message) => message.id === id)
+
 const countUnread = (userId: number) => inboxOf(userId).filter(({ readerStatus }) => readerStatus === 0).length
 
 export const handlers: Handlers = {

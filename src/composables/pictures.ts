@@ -14,7 +14,7 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity): Promise
     return []
   }
   const count = Math.min(maxCount, 10)
-  const picked = await pickPictures(count > 1)
+  const picked = await pickPictures(count)
   const small = picked.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
   if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
   else if (picked.length > count) toast(`本次最多选择${count}张`)

@@ -1,4 +1,4 @@
-import { platformName } from './device'
+import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
 
 /** A picture on this phone. */
@@ -19,9 +19,10 @@ export async function cameraAuthority(): Promise<void> {
   if (answers.includes('never')) throw undefined
 }
 
-/** From the album or the camera; none when the user cancels. */
-export function pickPictures(multiple: boolean): Promise<Picture[]> {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple })
+/** From the album or the camera; none when the user cancels. A browser's picker knows no limit but one. */
+export async function pickPictures(limit: number): Promise<Picture[]> {
+  if (onPhone) return (await import('./phoneCamera')).pickPictures(limit)
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
   return new Promise((resolve) => {
     input.addEventListener('cancel', () => resolve([]))
     input.addEventListener('change', () =>

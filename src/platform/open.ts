@@ -1,4 +1,5 @@
 // What leaves the app: calls, web addresses, the clipboard.
+import { onPhone } from './device'
 
 /** Only web addresses are opened, whoever sent them. */
 export const isWebAddress = (address: string): boolean => {
@@ -10,11 +11,17 @@ export const isWebAddress = (address: string): boolean => {
 }
 
 export function openBrowser(address: string): void {
-  if (isWebAddress(address)) window.open(address, '_blank', 'noopener')
+  if (!isWebAddress(address)) return
+  // A phone hands every address that is not the app's own to its browser.
+  if (onPhone) location.href = address
+  else window.open(address, '_blank', 'noopener')
 }
 
 export function callPhone(number: string): void {
   location.href = `tel:${number.replace(/[^\d+]/g, '')}`
 }
 
-export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text)
+export async function copyText(text: string): Promise<void> {
+  if (onPhone) await (await import('@capacitor/clipboard')).Clipboard.write({ string: text })
+  else await navigator.clipboard.writeText(text)
+}

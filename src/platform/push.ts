@@ -1,7 +1,48 @@
+import { onPhone, platformName } from './device'
+
+/** A message of the push service, or a notification of the app's own that comes back when it is tapped. */
+export interface PushEvent {
+  payload?: unknown
+  title?: string
+  /** What the notification says. */
+  content?: string
+  /** There when Apple's service delivered the notification. */
+  aps?: unknown
+}
+
+export type PushListener = (event: PushEvent) => void
+
+/** Begins to listen and gives the id by which the server reaches this device. */
+export type StartPush = (listener: PushListener) => Promise<string>
+
+let settleId: (id: string) => void
+const clientId = new Promise<string>((resolve) => (settleId = resolve))
+
 /** The id by which the server reaches this device; empty where there is no push service. */
-export const getClientId = async (): Promise<string> => ''
+export const getClientId = (): Promise<string> => clientId
+
+export async function listenForPush(listener: PushListener): Promise<void> {
+  if (platformName === 'web') return settleId('')
+  const service = onPhone ? import('./pushService') : import('./browserPush')
+  settleId(await service.then(({ startPush }) => startPush(listener)).catch(() => ''))
+  if (platformName === 'ios') {
+    const { LocalNotifications } = await import('@capacitor/local-notifications')
+    await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>
+      listener({ payload: notification.extra }),
+    )
+  }
+}
+
+let lastNotification = Math.floor(Date.now() / 1000)
+
+/** A notification of the app's own, beside those that stand there already. */
+export async function notify(title: string, body: string, extra: object): Promise<void> {
+  const { LocalNotifications } = await import('@capacitor/local-notifications')
+  await LocalNotifications.schedule({ notifications: [{ id: ++lastNotification, title, body, extra }] })
+}
 
 /** The number on the app's icon. */
 export function setBadge(count: number): void {
-  if ('setAppBadge' in navigator) void navigator.setAppBadge(count).catch(() => {})
+  if (onPhone) void import('@capawesome/capacitor-badge').then(({ Badge }) => Badge.set({ count })).catch(() => {})
+  else if ('setAppBadge' in navigator) void navigator.setAppBadge(count).catch(() => {})
 }

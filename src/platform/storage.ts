@@ -1,5 +1,15 @@
-/** Key-value texts that outlive the app's run. Where the browser keeps none, they last as long as the page. */
-function openStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'clear'> {
+import { onPhone } from './device'
+
+/** Key-value texts that outlive the app's run. */
+export interface Texts {
+  getItem: (key: string) => string | null
+  setItem: (key: string, value: string) => void
+  removeItem: (key: string) => void
+  clear: () => void
+}
+
+/** The browser's own texts; where it keeps none, they last as long as the page. */
+function browserTexts(): Texts {
   try {
     localStorage.getItem('token')
     return localStorage
@@ -14,13 +24,30 @@ function openStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'cl
   }
 }
 
-const texts = openStorage()
+const browser = browserTexts()
+let texts = browser
+
+/** Awaited before anything reads: a phone keeps the texts in its secure store, which answers later. */
+export async function openStorage(): Promise<void> {
+  if (onPhone) texts = await (await import('./secureTexts')).openSecureTexts()
+}
+
+const CONSENT = 'consent'
+
+/** The version of the privacy prompt that was agreed to on this device, whoever logs in and out of it. */
+export const readConsent = (): string => browser.getItem(CONSENT) ?? ''
+
+export const writeConsent = (version: string): void => browser.setItem(CONSENT, version)
 
 export const storage = {
   get: (key: string): string => texts.getItem(key) ?? '',
   set: (key: string, value: string): void => texts.setItem(key, value),
   remove: (key: string): void => texts.removeItem(key),
-  clear: (): void => texts.clear(),
+  clear(): void {
+    const consent = readConsent()
+    texts.clear()
+    if (consent) writeConsent(consent)
+  },
 }
 
 /** A stored record; undefined when there is none or it cannot be read. */

@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { readAddress, writeAddress, type PageAddress } from './address'
 import { questions } from './feedback'
+import { entryPage } from './pageTable'
 import { goBack, pushPage, reLaunch, stackDepth, switchTab, topPage } from './stack'
 import { isTabPath } from './tabBar'
 
@@ -29,10 +30,8 @@ export function bindHistory(admit: (address: PageAddress | null) => PageAddress)
   }
 
   function backKey(steps: number): void {
-    const question = questions.at(-1)
-    if (question) question.answer(false)
-    else if (topPage.value?.backKey.some((takes) => takes())) return follow()
-    else if (stackDepth.value > steps) void goBack(steps)
+    if (takesBack()) return follow()
+    if (stackDepth.value > steps) void goBack(steps)
     else {
       base = depth
       openFromBar(reLaunch)
@@ -65,6 +64,21 @@ export function bindHistory(admit: (address: PageAddress | null) => PageAddress)
 
   openFromBar(reLaunch)
   watch(topPage, follow, { immediate: true })
+}
+
+/** An open question takes the back key as a no; the top page may take it for itself. */
+function takesBack(): boolean {
+  const question = questions.at(-1)
+  question?.answer(false)
+  return question !== undefined || (topPage.value?.backKey.some((takes) => takes()) ?? false)
+}
+
+/** A phone's own back key leaves the app from a page where a user begins, and goes back from any other. */
+export function systemBack(leave: () => unknown): void {
+  if (takesBack() || !topPage.value) return
+  const { path } = topPage.value
+  if (path === entryPage || isTabPath(path)) leave()
+  else void goBack()
 }
 
 const depthOf = (state: unknown): number | undefined =>

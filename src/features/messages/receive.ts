@@ -1,0 +1,41 @@
+import type { TodoMessage } from '@/commands/messageRecords'
+import { platformName, type PlatformName } from '@/platform/device'
+import { notify, type PushEvent } from '@/platform/push'
+import { topPage } from '@/shell/stack'
+import { handleMsgClick } from './open'
+
+/** The push services wrap records in one another, some of them as JSON text. */
+function unwrap(value: unknown): Record<string, unknown> | undefined {
+  try {
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
+    return typeof record === 'object' && record !== null ? { ...record } : undefined
+  } catch {
+    return undefined
+  }
+}
+
+interface Arrival {
+  message: TodoMessage
+  /** The user has not seen it yet: it shows as a notification before it opens anything. */
+  unseen: boolean
+}
+
+export function readArrival({ payload, aps }: PushEvent, platform: PlatformName): Arrival | undefined {
+  const record = unwrap(payload)
+  const isOwn = platform === 'ios' && record?.isLocalMSG === true
+  const message = isOwn ? record : unwrap(record?.todoMessage)
+  if (!message?.id) return undefined
+  return { message: message as unknown as TodoMessage, unseen: platform === 'ios' && !isOwn && !aps }
+}
+
+/** On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. */
+export async function handlePushMsg(event: PushEvent): Promise<void> {
+  const arrival = readArrival(event, platformName)
+  if (!arrival) return
+  const { message, unseen } = arrival
+  if (unseen) return notify(event.title || '渠岚', event.content ?? '', { ...message, isLocalMSG: true })
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  // A tap may have started the app: its first page still decides where the user begins.
+  await topPage.value?.built
+  await handleMsgClick(message)
+}

@@ -1,0 +1,10 @@
+// For a browser that acts as a phone: the server sends its messages over a connection that stays open.
+import { settings } from '@/util/settings'
+import type { PushEvent, StartPush } from './push'
+
+export const startPush: StartPush = async (listener) => {
+  const id = crypto.randomUUID()
+  const source = new EventSource(`${settings.server}/push/${id}`)
+  source.addEventListener('message', ({ data }) => listener(JSON.parse(data) as PushEvent))
+  return id
+}

@@ -1,0 +1,29 @@
+import { ActionSheet, ActionSheetButtonStyle } from '@capacitor/action-sheet'
+import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
+import type { Picture } from './camera'
+
+/** Sharp enough to read a weighbridge ticket, small enough for a yard's connection. */
+const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true }
+
+async function readPicture(url: string, format: string): Promise<Picture> {
+  const { size } = await (await fetch(url)).blob()
+  return { url, name: `${crypto.randomUUID()}.${format}`, size }
+}
+
+export async function pickPictures(limit: number): Promise<Picture[]> {
+  const { index } = await ActionSheet.showActions({
+    options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
+  })
+  try {
+    if (index === 0) {
+      const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source: CameraSource.Camera })
+      return [await readPicture(photo.webPath!, photo.format)]
+    }
+    if (index !== 1) return []
+    const { photos } = await Camera.pickImages({ ...shape, limit })
+    return await Promise.all(photos.map(({ webPath, format }) => readPicture(webPath, format)))
+  } catch {
+    // The plugin rejects when the user closes the camera or the album.
+    return []
+  }
+}

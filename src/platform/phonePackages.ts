@@ -1,0 +1,51 @@
+import { Capacitor } from '@capacitor/core'
+import { FileTransfer } from '@capacitor/file-transfer'
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { FileOpener } from '@capacitor-community/file-opener'
+import { LiveUpdate } from '@capawesome/capacitor-live-update'
+import type { Packages } from './packages'
+
+const place = (name: string) => ({ path: name, directory: Directory.Data })
+const locate = async (name: string) => (await Filesystem.getUri(place(name))).uri
+
+export const packages: Packages = {
+  async download(url, name) {
+    await FileTransfer.downloadFile({ url, path: await locate(name) })
+  },
+
+  has: (name) =>
+    Filesystem.stat(place(name)).then(
+      () => true,
+      () => false,
+    ),
+
+  read: async (name) => (await fetch(Capacitor.convertFileSrc(await locate(name)))).arrayBuffer(),
+
+  remove: (name) => Filesystem.deleteFile(place(name)),
+
+  async install(name) {
+    await FileOpener.open({ filePath: await locate(name), contentType: 'application/vnd.android.package-archive' })
+  },
+
+  async installHot(url, digest) {
+    let arrived = false
+    const progress = await LiveUpdate.addListener('downloadBundleProgress', ({ downloadedBytes, totalBytes }) => {
+      arrived = downloadedBytes >= totalBytes
+    })
+    try {
+      const { bundleIds: broken } = await LiveUpdate.getBlockedBundles()
+      if (broken.includes(digest)) return 'refused'
+      const { bundleIds: known } = await LiveUpdate.getDownloadedBundles()
+      if (!known.includes(digest)) await LiveUpdate.downloadBundle({ url, bundleId: digest, checksum: digest })
+      await LiveUpdate.setNextBundle({ bundleId: digest })
+      return 'installed'
+    } catch (reason) {
+      console.error('Hot update', reason)
+      return arrived ? 'refused' : 'unreachable'
+    } finally {
+      await progress.remove()
+    }
+  },
+
+  restart: () => LiveUpdate.reload(),
+}
