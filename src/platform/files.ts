@@ -4,6 +4,7 @@ import { settings } from '@/util/settings'
 export const fileAddress = (path: string): string => new URL(path, settings.server).href
 
 export const goodsPlaceholder = fileAddress('/img/product.fc48990b.png')
+export const shopPlaceholder = fileAddress('/img/product.49f7d98b.png')
 
 /** In the app itself. User records name it by this text. */
 export const defaultPortrait = '../../static/icon/avatar.png'

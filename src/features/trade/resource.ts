@@ -47,6 +47,12 @@ export function quantityText(record: Quantity, weightText: (weight: NumberLike) 
   return (pieces && pieces + '/') + (weightUnit === UNLIMITED ? UNLIMITED : weightText(weight) + weightUnit)
 }
 
+type Limits = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'>
+
+/** A demand without a limit may also leave open how much one trade takes; its limits are 0 then. */
+export const hasTradeLimits = ({ weightUnit, minTradeWeight, maxTradeWeight }: Limits): boolean =>
+  weightUnit !== UNLIMITED || Number(minTradeWeight) > 0 || Number(maxTradeWeight) > 0
+
 export const priceText = (price: NumberLike): string => numToThs(formatMoney(price))
 
 export const placeText = (place: Place): string => (Array.isArray(place) ? place.join('/') : (place ?? ''))
