@@ -1,8 +1,9 @@
 import { command } from './client'
-import type { OrderCounters } from './records'
+import type { ApprovalDecision, ShopAuditFlow } from './approvalRecords'
+import type { OrderCounters, RecordPage } from './records'
 
 export const add_simple_proxy_user = command('add_simple_proxy_user')
-export const audit_operation = command('audit_operation')
+export const audit_operation = command<ApprovalDecision, unknown>('audit_operation')
 export const cancel_delivery = command('cancel_delivery')
 export const cancel_transport = command('cancel_transport')
 export const cancel_wk_payment = command('cancel_wk_payment')
@@ -43,7 +44,10 @@ export const page_dlvy_quote_vehicle_list = command('page_dlvy_quote_vehicle_lis
 export const page_invoice = command('page_invoice')
 export const page_order = command('page_order')
 export const page_settle = command('page_settle')
-export const page_shop_flow = command('page_shop_flow')
+export const page_shop_flow = command<
+  { auditStatus: number; pageNo: number; pageSize: number },
+  RecordPage<ShopAuditFlow>
+>('page_shop_flow')
 export const page_simple_proxy_user = command('page_simple_proxy_user')
 export const page_transport_admin = command('page_transport_admin')
 export const page_user_bank_flow = command('page_user_bank_flow')

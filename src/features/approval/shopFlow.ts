@@ -1,0 +1,65 @@
+import type { ShopAuditFlow } from '@/commands/approvalRecords'
+import { timestampToString } from '@/util/dates'
+import { formatMoney, numToThs, type NumberLike } from '@/util/filters'
+import { getLabelName, optionList } from '@/util/lookup'
+
+export const auditTypes = optionList(['店铺关注', 0], ['订单违约', 1], ['店铺诚信金解冻申请', 2], ['运单违约', 3])
+
+export const auditStatusList = optionList(['待审批', 0], ['审批通过', 1], ['审批驳回', 2])
+
+/** What the kinds of request tell in their content. */
+interface Details {
+  flowCompanyName?: string
+  applyUser?: string
+  applyUserMobile?: string
+  /** The order's code or the waybill's. */
+  orderCode?: string
+  exeAmount?: NumberLike
+  breachCompanyName?: string
+  breachReson?: string
+  breachType?: string
+}
+
+/** A request without readable details is still one to decide. */
+function readDetails(content: string | null): Details {
+  try {
+    return { ...JSON.parse(content || '{}') }
+  } catch {
+    return {}
+  }
+}
+
+type Line = [label: string, value: string | undefined]
+
+const breachLines = (codeLabel: string, details: Details): Line[] => [
+  [codeLabel, details.orderCode],
+  ['违约方：', details.breachCompanyName],
+  ['违约执行金额：', `${numToThs(formatMoney(details.exeAmount))}元`],
+  ...(details.breachType ? [['违约类型：', details.breachType] satisfies Line] : []),
+  ...(details.breachReson ? [['违约原因：', details.breachReson] satisfies Line] : []),
+]
+
+const detailLines: Record<number, (details: Details, company: string) => Line[]> = {
+  0: ({ applyUser, applyUserMobile }, company) => [
+    ['申请用户：', applyUser],
+    ['用户手机号：', applyUserMobile],
+    ['关联企业：', company],
+  ],
+  1: (details) => breachLines('订单编号：', details),
+  3: (details) => breachLines('运单编号：', details),
+}
+
+/** A request as its card shows it. */
+export function readShopFlow(flow: ShopAuditFlow) {
+  const { id, auditType, auditStatus, createTime } = flow
+  const details = readDetails(flow.content)
+  const company = (auditType === 0 && details.flowCompanyName) || flow.flowCompanyName
+  const lines: Line[] = [
+    ['审批类型：', getLabelName(auditType, auditTypes)],
+    ['发起时间：', timestampToString(createTime, 'YYYY-MM-DD HH:mm:ss')],
+    ...(detailLines[auditType]?.(details, company) ?? []),
+  ]
+  return { id, auditType, auditStatus, company, lines, status: getLabelName(auditStatus, auditStatusList) }
+}
+
+export type ShopFlow = ReturnType<typeof readShopFlow>
