@@ -14,7 +14,8 @@ test('the page table is whole', () => {
 
 test('every page opens by its address and leaves the console clean', async () => {
   const phone = await app.phone('13800000001')
-  for (const path of pagePaths.filter((page) => page !== entryPage)) {
+  // The login pages let a user with a session pass.
+  for (const path of pagePaths.filter((page) => page !== entryPage && page !== 'pages/Login/VfLogin')) {
     await phone.evaluate((address) => (location.hash = address), `/${path}?id=1&orderUserType=0`)
     await phone.locator(`[data-page="${path}"] .page-body > *`).first().waitFor({ state: 'attached', timeout: 5000 })
     if (!isTabPath(path)) await phone.evaluate(() => history.back())

@@ -1,11 +1,24 @@
+import { randomBytes } from 'node:crypto'
 import { SMS_CODE_TYPE, type SmsCodeType } from '../../src/commands/records'
-import { Refusal, type GuestHandlers } from '../handler'
-import { findMember } from '../members'
+import { companies, createMember } from '../accounts'
+import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
+import { decipher, findMember, members } from '../members'
 import { createChallenge, judgeAnswer, takePass } from '../slider'
-import { sendCode } from '../smsCodes'
+import { checkCode, sendCode } from '../smsCodes'
 
 const cancellations: SmsCodeType[] = [SMS_CODE_TYPE.cancelPerson, SMS_CODE_TYPE.cancelCompany]
 const ofMembers: SmsCodeType[] = [SMS_CODE_TYPE.login, SMS_CODE_TYPE.password]
+
+/** The new numbers that the carrier has confirmed, by flow id. */
+const confirmed = new Map<string, string>()
+
+function demandCode(mobile: string, type: SmsCodeType, code: string): void {
+  if (!checkCode(mobile, type, code)) throw new Refusal('验证码错误或已失效')
+}
+
+function demandFree(mobile: string): void {
+  if (findMember(mobile)) throw new Refusal('该手机号已注册')
+}
 
 export const guestHandlers: GuestHandlers = {
   get_image_code: (_, host) => createChallenge(host),
@@ -14,9 +27,78 @@ export const guestHandlers: GuestHandlers = {
 
   send_mobile_verification_code({ mobile, type, authCode }) {
     if (!cancellations.includes(type)) takePass(authCode)
-    if (type === SMS_CODE_TYPE.register && findMember(mobile)) throw new Refusal('该手机号已注册')
+    if (type === SMS_CODE_TYPE.register) demandFree(mobile)
     if (ofMembers.includes(type) && !findMember(mobile)) throw new Refusal('该手机号尚未注册')
     sendCode(mobile, type)
+    return true
+  },
+
+  query_prov_company: ({ companyName }) => companies.map(({ name }) => name).filter((name) => name.includes(companyName)),
+
+  user_register({ mobile, code, pwd, registerProveType, registerCompanyName }) {
+    demandFree(mobile)
+    demandCode(mobile, SMS_CODE_TYPE.register, code)
+    const member = createMember(
+      {
+        userId: Math.max(...members.map(({ userId }) => userId)) + 1,
+        mobile,
+        name: `用户${mobile.slice(-4)}`,
+        registerProveType,
+        proveType: 0,
+        proveTypeStr: '',
+        companyId: null,
+        is: '',
+      },
+      decipher(pwd),
+    )
+    members.push({ ...member, companyName: registerCompanyName ?? null })
+    return true
+  },
+
+  check_mobile_code: ({ mobile, type, checkCode: code }) =>
+    new Answer(null, checkCode(mobile, type, code) ? { result: 'success' } : { result: 'fail', mess: '验证码错误或已失效' }),
+
+  user_forget_password({ mobile, type, checkCode: code, pwd }) {
+    demandCode(mobile, type, code)
+    const member = findMember(mobile)
+    if (!member) throw new Refusal('该手机号尚未注册')
+    member.password = decipher(pwd)
+    return new Answer(null, { result: 'success', mess: '密码修改成功' })
+  },
+}
+
+export const handlers: Handlers = {
+  user_check_account({ account, type, authCode }, user) {
+    takePass(authCode)
+    if (account !== user.mobile) throw new Refusal('手机号与当前账号不一致')
+    sendCode(account, type)
+    return true
+  },
+
+  telecom3_factors({ mobile = '', name, cardNumber, isUpdate }, user) {
+    if (isUpdate) {
+      demandFree(mobile)
+      if (!user.name) throw new Refusal('请先完成个人认证')
+      if (name !== user.name || cardNumber !== user.cardNumber) throw new Refusal('手机号与姓名、身份证号码不一致')
+    }
+    sendCode(mobile, SMS_CODE_TYPE.changeMobile)
+    const flowId = randomBytes(9).toString('base64url')
+    confirmed.set(flowId, mobile)
+    return flowId
+  },
+
+  user_update_mobile({ mobile, checkCode: code, flowId }, user) {
+    if (confirmed.get(flowId) !== mobile) throw new Refusal('请重新获取新手机号的验证码')
+    demandFree(mobile)
+    demandCode(mobile, SMS_CODE_TYPE.changeMobile, code)
+    confirmed.delete(flowId)
+    user.mobile = mobile
+    return true
+  },
+
+  person_cancel({ verifyCode }, user) {
+    demandCode(user.mobile, SMS_CODE_TYPE.cancelPerson, verifyCode)
+    members.splice(members.indexOf(user), 1)
     return true
   },
 }

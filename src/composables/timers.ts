@@ -3,9 +3,14 @@ import { onScopeDispose, ref, type Ref } from 'vue'
 /** Waits; what comes after the wait never runs once the page is gone. */
 export function usePause(): (milliseconds: number) => Promise<void> {
   const timers = new Set<ReturnType<typeof setTimeout>>()
-  onScopeDispose(() => timers.forEach(clearTimeout))
+  let ended = false
+  onScopeDispose(() => {
+    ended = true
+    timers.forEach(clearTimeout)
+  })
   return (milliseconds) =>
     new Promise((resolve) => {
+      if (ended) return
       const timer = setTimeout(() => {
         timers.delete(timer)
         resolve()

@@ -1,5 +1,5 @@
 // What a page uses of the shell. A page loads when its setup runs, with its query at hand, and unloads when it is unmounted.
-import { inject, onMounted, onScopeDispose, watch, type InjectionKey } from 'vue'
+import { inject, onMounted, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import type { PageQuery } from './address'
 import type { PagePath } from './pageTable'
 import { goBack, pageBelow, topPage, type OpenPage, type PageKey } from './stack'
@@ -66,6 +66,17 @@ function register<T>(handlers: T[], handler: T): void {
 
 /** The title bar's back button and the system's back key; the handler returns true to keep the page open. */
 export const onBackKey = (handler: () => boolean): void => register(thisPage().backKey, handler)
+
+/** A popup of the page: the back key closes it and nothing else, and leaving the page closes it too. */
+export function closesWithPage(show: Ref<boolean>): void {
+  const close = () => {
+    const wasOpen = show.value
+    show.value = false
+    return wasOpen
+  }
+  onBackKey(close)
+  onHide(close)
+}
 
 /** A tap on a title-bar button, with its index. */
 export const onTitleButton = (handler: (index: number) => void): void => register(thisPage().titleButton, handler)

@@ -17,8 +17,6 @@ interface UserArea {
 
 const FIRST_DRIVER_TAB = 6
 
-let newestArea = 0
-
 /** The tabs that only companies of certain roles see, by index. */
 const rolesOfTab: Record<number, readonly number[]> = { 3: [0, 6, 7], 4: [5] }
 
@@ -51,7 +49,6 @@ export const useAppStore = defineStore('app', {
     },
 
     SET_USER_IP_ADDRESS(area: UserArea) {
-      newestArea += 1
       this.userIpAddress = { ...area }
     },
 
@@ -109,13 +106,11 @@ export const useAppStore = defineStore('app', {
     },
 
     async getUserIpAddress() {
-      const question = ++newestArea
       const area = await getIpArea().then(
         ({ data }) => data,
         () => null,
       )
-      // A city that the user has picked meanwhile stays.
-      if (question === newestArea) this.userIpAddress = { province: '', city: '', ...area }
+      this.userIpAddress = { province: '', city: '', ...area }
     },
   },
 })

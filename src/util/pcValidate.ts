@@ -43,6 +43,8 @@ export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === 
 
 const characterKinds = [/\d/, /[A-Z]/, /[a-z]/, /[^\dA-Za-z]/]
 
+export const PASSWORD_RULE = '请输入长度8-20字符，大写字母、小写字母和常见标点符号至少包含2种'
+
 export const validatePassword = (password: string): boolean =>
   password.length >= 8 &&
   password.length <= 20 &&

@@ -1,0 +1,18 @@
+import { encipher } from './cipher'
+import { check_mobile_code, user_forget_password } from '@/commands/login'
+import { SMS_CODE_TYPE } from '@/commands/records'
+import { toast } from '@/shell/feedback'
+
+/** Sets the password of the account that holds the number. Tells the user how it ended, and rejects when it failed. */
+export async function setPassword(mobile: string, checkCode: string, password: string): Promise<void> {
+  const proof = { mobile, checkCode, type: SMS_CODE_TYPE.password }
+  const proven = await check_mobile_code(proof)
+  if (proven.result !== 'success') {
+    toast('修改失败')
+    throw proven
+  }
+  const pwd = await encipher(password)
+  const reply = await user_forget_password({ ...proof, pwd, confirmPwd: pwd })
+  toast(reply.mess)
+  if (reply.result !== 'success') throw reply
+}
