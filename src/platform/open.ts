@@ -17,6 +17,20 @@ export function openBrowser(address: string): void {
   else window.open(address, '_blank', 'noopener')
 }
 
+/** On a phone: a web page over the app, in a view of its own that knows nothing of the app. Gives the way to close it. */
+export async function openWebView(address: string, closed: () => void): Promise<() => void> {
+  const { DefaultWebViewOptions, InAppBrowser } = await import('@capacitor/inappbrowser')
+  const listener = await InAppBrowser.addListener('browserClosed', () => {
+    void listener.remove()
+    closed()
+  })
+  await InAppBrowser.openInWebView({
+    url: address,
+    options: { ...DefaultWebViewOptions, showURL: false, closeButtonText: '关闭' },
+  })
+  return () => void InAppBrowser.close().catch(() => {})
+}
+
 export function callPhone(number: string): void {
   location.href = `tel:${number.replace(/[^\d+]/g, '')}`
 }

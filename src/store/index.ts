@@ -17,6 +17,8 @@ interface UserArea {
 
 const FIRST_DRIVER_TAB = 6
 
+let newestArea = 0
+
 /** The tabs that only companies of certain roles see, by index. */
 const rolesOfTab: Record<number, readonly number[]> = { 3: [0, 6, 7], 4: [5] }
 
@@ -49,6 +51,7 @@ export const useAppStore = defineStore('app', {
     },
 
     SET_USER_IP_ADDRESS(area: UserArea) {
+      newestArea += 1
       this.userIpAddress = { ...area }
     },
 
@@ -106,11 +109,13 @@ export const useAppStore = defineStore('app', {
     },
 
     async getUserIpAddress() {
+      const question = ++newestArea
       const area = await getIpArea().then(
         ({ data }) => data,
         () => null,
       )
-      this.userIpAddress = { province: '', city: '', ...area }
+      // A city that the user has picked meanwhile stays.
+      if (question === newestArea) this.userIpAddress = { province: '', city: '', ...area }
     },
   },
 })

@@ -1,0 +1,32 @@
+import type { LicenceExpiry } from '@/commands/records'
+
+/** Two by two on the first slide, the rest on a second one. */
+export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])
+
+export const pairs = <Row>(rows: Row[]): Row[][] =>
+  rows.flatMap((_, index) => (index % 2 ? [] : [rows.slice(index, index + 2)]))
+
+/** Parts "12.5万吨" into the number and its unit. */
+export const readFigure = (text: string) => ({
+  num: text.replace(/[\u0100-\uffff]/g, ''),
+  unit: text.replace(/\d/g, '').replace('.', ''),
+})
+
+export function licenceNotice({ type, expireDay, day }: LicenceExpiry): string {
+  if (expireDay && expireDay > 0) return `到期提示：${type}已过期${expireDay}天，请及时上传新证件`
+  if (typeof day === 'number' && day >= 0) return `到期提示：${type}有效期还剩${day}天，请及时上传新证件`
+  return ''
+}
+
+type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
+
+export const auctionStatus: Partial<Record<number, readonly [label: string, tone: Tone]>> = {
+  2: ['待开始', 'brand'],
+  3: ['进行中', 'good'],
+  5: ['暂停中', 'warn'],
+  8: ['已结束', 'plain'],
+  9: ['已流标', 'plain'],
+  10: ['已结束', 'plain'],
+  21: ['变更审核中', 'warn'],
+  81: ['待评定', 'warn'],
+}

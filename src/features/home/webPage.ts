@@ -1,0 +1,33 @@
+import { fileAddress } from '@/platform/files'
+import { isWebAddress } from '@/platform/open'
+import { carry, openPage, pageKey } from '@/shell/stack'
+
+/** The address with what only the opened web page may know: it never stands in the app's own address. */
+export const privateAddress = pageKey<string>('privateAddress')
+
+/** Opens a web page inside the app; what is no web address opens nothing. */
+export function openWebPage(url: string | null, name: string, withPrivate = url): void {
+  if (!url || !withPrivate || !isWebAddress(url)) return
+  void openPage('pages/Webview/index', { params: JSON.stringify({ url, name }) }, carry(privateAddress, withPrivate))
+}
+
+interface WebPage {
+  /** Empty when nothing may be opened. */
+  url: string
+  name: string
+}
+
+/** Reads what the page was opened with; anybody can write an address by hand. */
+export function readWebPage(params = ''): WebPage {
+  let given: unknown
+  try {
+    given = JSON.parse(params)
+  } catch {
+    // Told by the empty address.
+  }
+  const { url, name } = (typeof given === 'object' && given !== null ? given : {}) as Partial<Record<keyof WebPage, unknown>>
+  return {
+    url: typeof url === 'string' && url && isWebAddress(url) ? fileAddress(url) : '',
+    name: typeof name === 'string' ? name : '',
+  }
+}
