@@ -1,3 +1,4 @@
 import { command } from './client'
+import type { Article } from './records'
 
-export const query_article_detail = command('query_article_detail')
+export const query_article_detail = command<{ id: number }, Article | null>('query_article_detail')

@@ -1,10 +1,11 @@
 import type { AttachmentRecord } from './records'
 import type { Picture } from '@/platform/camera'
 import { postForm } from '@/platform/network'
+import { toast } from '@/shell/feedback'
 import { readToken } from '@/store/session'
 import { settings } from '@/util/settings'
 
-/** Stores a file; business commands then name it by its id. Rejects with the text to show. */
+/** Stores a file; business commands then name it by its id. It rejects after the user has been told, as commands do. */
 export async function uploadFilePromise(file: Pick<Picture, 'url' | 'name'>, isCompress = false): Promise<AttachmentRecord> {
   try {
     const form = new FormData()
@@ -16,5 +17,6 @@ export async function uploadFilePromise(file: Pick<Picture, 'url' | 'name'>, isC
   } catch {
     // No connection, or a reply that is none: told as any other failure.
   }
-  throw '上传失败'
+  toast('上传失败')
+  throw undefined
 }

@@ -1,4 +1,5 @@
 import { command } from './client'
+import type { Article } from './records'
 
 export const cancellation_company_lf = command('cancellation_company_lf')
 export const cash_sweep = command('cash_sweep')
@@ -41,7 +42,7 @@ export const personal_bind_bank_card = command('personal_bind_bank_card')
 export const personal_certify_lf = command('personal_certify_lf')
 export const personal_certify_pre = command('personal_certify_pre')
 export const personal_un_bind_bank_card = command('personal_un_bind_bank_card')
-export const query_article_channel_detail = command('query_article_channel_detail')
+export const query_article_channel_detail = command<{ channelId: number }, Article | null>('query_article_channel_detail')
 export const query_lf_industry_code = command('query_lf_industry_code')
 export const query_lf_industry_type = command('query_lf_industry_type')
 export const query_lf_investment_type = command('query_lf_investment_type')

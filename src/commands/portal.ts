@@ -133,4 +133,4 @@ export const upload_dlvy_contract_attachment = command('upload_dlvy_contract_att
 export const upload_quote_attachmentids = command('upload_quote_attachmentids')
 export const user_detail = command<{ mobile: string }, Partial<UserInfo>>('user_detail')
 export const user_refresh_login = command('user_refresh_login')
-export const user_save_head = command('user_save_head')
+export const user_save_head = command<{ portraitUrl: string }>('user_save_head')

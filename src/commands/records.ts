@@ -126,6 +126,12 @@ export interface LicenceExpiry {
   day: number | null
 }
 
+/** A published text as it is read: news, agreements. */
+export interface Article {
+  title: string | null
+  articleContent: { content: string | null } | null
+}
+
 /** A news article as the lists show it. */
 export interface NewsArticle {
   id: number

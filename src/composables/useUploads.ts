@@ -4,7 +4,6 @@ import type { Check } from './useSubmit'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
-import { toast } from '@/shell/feedback'
 
 export interface UploadListItem {
   name: string
@@ -65,10 +64,9 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
     try {
       file.record = await uploadFilePromise(file, isCompress)
       file.status = 'success'
-    } catch (failure) {
+    } catch {
       file.status = 'failed'
       if (dropFailed) remove(file)
-      if (!gone) toast(String(failure))
     }
   }
 
