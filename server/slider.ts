@@ -3,7 +3,8 @@ import { randomBytes } from 'node:crypto'
 import type { SliderChallenge } from '../src/commands/login'
 import { storeFile } from './files'
 import { Refusal } from './handler'
-import { scrapHeap, svg } from './pictures'
+import { svg } from './pictures'
+import { scrapHeap } from './scrapArt'
 
 const PIECE = 'M3 14h15c-3-11 15-11 12 0h16v11c11-3 11 15 0 12v10H3z'
 const TOLERANCE = 6

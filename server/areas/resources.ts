@@ -44,7 +44,7 @@ const shops: ShopRecord[] = companies.map((company, index) => ({
   companyId: company.id,
   companyName: company.name,
   businessScope: scopes[index % scopes.length] || null,
-  attachment: index === 2 ? null : { id: 2900 + index, name: '店铺.svg', path: `/img/goods-${50 + index}.svg` },
+  attachment: index === 2 ? null : { id: 2900 + index, name: '店铺.svg', path: `/img/shop-${index}.svg` },
   roleType: roleOf(company),
 }))
 
