@@ -126,6 +126,14 @@ export interface LicenceExpiry {
   day: number | null
 }
 
+/** A region as the e-invoice service divides the country. */
+export interface DivisionNode {
+  adDivisionName: string
+  adDivisionCode: string
+  adDivisionLevel: string
+  children?: DivisionNode[] | null
+}
+
 /** A published text as it is read: news, agreements. */
 export interface Article {
   title: string | null
