@@ -34,6 +34,6 @@ export default defineConfig({
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },
-  build: { target: 'es2022' },
+  build: { target: ['chrome87', 'safari14'] },
   server: { port: 5173 },
 })

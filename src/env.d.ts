@@ -21,3 +21,5 @@ type SettingName =
   | 'VITE_RECORD_SITE'
 
 interface ImportMetaEnv extends Readonly<Record<SettingName, string>> {}
+
+declare module 'core-js/es'

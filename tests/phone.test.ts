@@ -1,9 +1,32 @@
 import { expect, test } from 'vitest'
 import { openApp } from './app'
 import { logIn } from './browser.mjs'
+import { nativeShell } from './nativeShell'
 
 const app = openApp()
 const tell = (path: string) => fetch(new URL(`/stand-in/${path}`, app.address()))
+
+test('as an installed app: the session stays in the secure store, a tapped notification starts at its page, the back key leaves', async () => {
+  const phone = await app.phone()
+  const emit = (event: string, data: object) => phone.evaluate(`emit('${event}', ${JSON.stringify(data)})`)
+  await phone.addInitScript({ content: nativeShell })
+  await phone.reload()
+  await phone.getByRole('button', { name: '同意' }).last().click()
+  await logIn(phone, '13800000001')
+  expect(await phone.evaluate(() => Object.keys(localStorage).toSorted())).toEqual(['consent', 'installed'])
+
+  await phone.evaluate(() => history.replaceState(null, '', '/'))
+  await phone.reload()
+  await phone.waitForFunction("calls.includes('PushNotifications.register')")
+  const todoMessage = JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 })
+  await emit('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification: { data: { todoMessage } } })
+  await phone.waitForFunction(() => location.hash.startsWith('#/pages/sellerCenter/orderManage/detail'))
+
+  await emit('App.backButton', {})
+  await phone.waitForFunction(() => location.hash === '#/pages/Home/index')
+  await emit('App.backButton', {})
+  await phone.waitForFunction("calls.at(-1) === 'App.minimizeApp'")
+})
 
 test('on Android: agree to the privacy policy, follow a pushed message, get the new version', async () => {
   const phone = await app.phone(undefined, '?platform=android')

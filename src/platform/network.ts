@@ -8,16 +8,19 @@ export interface NetworkReply {
   body: string
 }
 
-/** Rejects only when no reply came. */
-async function send(url: string, options: RequestInit): Promise<NetworkReply> {
-  const signal = AbortSignal.timeout(TIME_OUT)
-  // A phone sends by its own network stack, which heeds no signal.
-  const late = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
-  const reply = await Promise.race([fetch(url, { ...options, signal }), late])
+async function request(url: string, options: RequestInit): Promise<NetworkReply> {
+  const reply = await fetch(url, options)
   return { status: reply.status, body: await reply.text() }
 }
 
-export const getText = (url: string): Promise<NetworkReply> => send(url, {})
+/** Rejects only when no reply came in time. A phone's own network stack heeds no signal, so the clock runs here. */
+function send(url: string, options: RequestInit = {}): Promise<NetworkReply> {
+  let clock: ReturnType<typeof setTimeout>
+  const late = new Promise<never>((_, reject) => (clock = setTimeout(() => reject(new Error('No reply')), TIME_OUT)))
+  return Promise.race([request(url, options), late]).finally(() => clearTimeout(clock))
+}
+
+export const getText = (url: string): Promise<NetworkReply> => send(url)
 
 export const postJson = (url: string, data: unknown, headers: Record<string, string> = {}): Promise<NetworkReply> =>
   send(url, { method: 'POST', body: JSON.stringify(data), headers: { 'content-type': 'application/json', ...headers } })

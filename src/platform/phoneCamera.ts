@@ -5,9 +5,9 @@ import type { Picture } from './camera'
 /** Sharp enough to read a weighbridge ticket, small enough for a yard's connection. */
 const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true }
 
-async function readPicture(url: string, format: string): Promise<Picture> {
+async function readPicture(url: string): Promise<Picture> {
   const { size } = await (await fetch(url)).blob()
-  return { url, name: `${crypto.randomUUID()}.${format}`, size }
+  return { url, name: url.slice(url.lastIndexOf('/') + 1), size }
 }
 
 export async function pickPictures(limit: number): Promise<Picture[]> {
@@ -17,11 +17,11 @@ export async function pickPictures(limit: number): Promise<Picture[]> {
   try {
     if (index === 0) {
       const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source: CameraSource.Camera })
-      return [await readPicture(photo.webPath!, photo.format)]
+      return [await readPicture(photo.webPath!)]
     }
     if (index !== 1) return []
     const { photos } = await Camera.pickImages({ ...shape, limit })
-    return await Promise.all(photos.map(({ webPath, format }) => readPicture(webPath, format)))
+    return await Promise.all(photos.map(({ webPath }) => readPicture(webPath)))
   } catch {
     // The plugin rejects when the user closes the camera or the album.
     return []

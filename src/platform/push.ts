@@ -38,6 +38,7 @@ let lastNotification = Math.floor(Date.now() / 1000)
 /** A notification of the app's own, beside those that stand there already. */
 export async function notify(title: string, body: string, extra: object): Promise<void> {
   const { LocalNotifications } = await import('@capacitor/local-notifications')
+  await LocalNotifications.requestPermissions()
   await LocalNotifications.schedule({ notifications: [{ id: ++lastNotification, title, body, extra }] })
 }
 

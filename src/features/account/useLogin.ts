@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { ref } from 'vue'
 import { user_login, type LoginRequest } from '@/commands/login'
 import { get_user_info_prove_type } from '@/commands/trade'
 import { closeSplash } from '@/platform/device'
@@ -16,7 +16,6 @@ export function useLogin() {
   const phone = ref('')
   const busy = ref(false)
   let cid = ''
-  let splashTimer: ReturnType<typeof setTimeout> | undefined
 
   void getClientId().then((id) => (cid = id))
 
@@ -26,10 +25,9 @@ export function useLogin() {
       await reLaunch(firstTab(readUser()))
       closeSplash()
     } else {
-      splashTimer = setTimeout(closeSplash, 500)
+      setTimeout(closeSplash, 500)
     }
   })
-  onScopeDispose(() => clearTimeout(splashTimer))
 
   async function login(prove: () => Proof | Promise<Proof>): Promise<void> {
     if (busy.value) return

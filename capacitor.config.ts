@@ -1,0 +1,28 @@
+import { existsSync } from 'node:fs'
+import type { CapacitorConfig } from '@capacitor/cli'
+import { dependencies } from './package.json'
+
+/** On Android the app posts no notifications itself, and Google's push client ends the app when its key file is missing. */
+const onAndroid = (name: string) =>
+  name.includes('capacitor') &&
+  name !== '@capacitor/local-notifications' &&
+  (name !== '@capacitor/push-notifications' || existsSync('phone/android/app/google-services.json'))
+
+const config: CapacitorConfig = {
+  appId: 'cn.qulan.app',
+  appName: '渠岚',
+  webDir: 'dist',
+  // Its messages would carry tokens and passwords.
+  loggingBehavior: 'none',
+  android: { includePlugins: Object.keys(dependencies).filter(onAndroid) },
+  plugins: {
+    // Requests leave by the phone's own network stack: the platform server allows no other origin.
+    CapacitorHttp: { enabled: true },
+    SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 200 },
+    // A message that reaches the running app is shown by the app itself.
+    PushNotifications: { presentationOptions: [] },
+    LiveUpdate: { readyTimeout: 10_000, httpTimeout: 60_000, autoDeleteBundles: true, autoBlockRolledBackBundles: true },
+  },
+}
+
+export default config

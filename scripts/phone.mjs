@@ -1,0 +1,167 @@
+// Makes the native project of a phone, or the package of a hot update:
+//   npm run phone android | ios | update
+// The project comes from Capacitor's templates; what stands in phone/ is laid over it. Run it again after every change of
+// the app: what you set in the project yourself, such as your team or a signing key, stays.
+import { execFileSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { cpSync, existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { join, sep } from 'node:path'
+import { zipSync } from 'fflate'
+import sharp from 'sharp'
+import { build, loadEnv } from 'vite'
+
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
+const [major, minor, patch] = version.split('.').map(Number)
+const versionCode = major * 1000 + minor * 100 + patch
+
+const BLUE = '#3899f2'
+const logo = readFileSync('src/icons/logo.svg', 'utf8')
+const sign = logo.replace(/<rect[^>]*\/>/, '')
+
+/**
+ * Draws an SVG in the middle of a square.
+ * @param {string} file
+ * @param {string} art
+ * @param {number} size
+ * @param {number} side of the square
+ * @param {string} [background] none: transparent
+ */
+async function draw(file, art, size, side, background) {
+  const margin = (side - size) / 2
+  const picture = sharp(Buffer.from(art), { density: (72 * size) / 64 })
+    .resize(size)
+    .extend({ top: margin, bottom: margin, left: margin, right: margin, background: background ?? { r: 0, g: 0, b: 0, alpha: 0 } })
+  if (background) picture.flatten({ background }).removeAlpha()
+  await picture.png().toFile(file)
+}
+
+/**
+ * @param {string} file
+ * @param {[pattern: RegExp, value: string][]} changes
+ */
+function edit(file, changes) {
+  const text = readFileSync(file, 'utf8')
+  writeFileSync(file, changes.reduce((now, [pattern, value]) => now.replace(pattern, value), text))
+}
+
+async function finishAndroid() {
+  edit('android/variables.gradle', [[/minSdkVersion = \d+/, 'minSdkVersion = 26']])
+  edit('android/app/build.gradle', [
+    [/versionCode \d+/, `versionCode ${versionCode}`],
+    [/versionName ".*"/, `versionName "${version}"`],
+  ])
+  const resources = 'android/app/src/main/res'
+  // The template's own pictures: from Android 8 on none of them is used.
+  for (const folder of readdirSync(resources)) {
+    if (/^drawable|^mipmap-\w*dpi$/.test(folder)) rmSync(join(resources, folder), { recursive: true })
+  }
+  for (const folder of ['mipmap-xxxhdpi', 'drawable-xxxhdpi']) mkdirSync(join(resources, folder))
+  await draw(`${resources}/mipmap-xxxhdpi/ic_launcher_foreground.png`, sign, 300, 432)
+  await draw(`${resources}/drawable-xxxhdpi/splash_icon.png`, logo, 480, 1152)
+}
+
+async function finishIos() {
+  const project = 'ios/App/App.xcodeproj/project.pbxproj'
+  edit(project, [
+    [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
+    [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
+    [/TARGETED_DEVICE_FAMILY = .*;/g, 'TARGETED_DEVICE_FAMILY = 1;'],
+  ])
+  const text = readFileSync(project, 'utf8')
+  if (!text.includes('App.entitlements')) {
+    const named = text
+      .replace(/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;')
+      // A resource as config.xml is one: named wherever that is, under ids of its own.
+      .replace(/.*\bconfig\.xml\b.*\n/g, (line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977'))
+    writeFileSync(project, named)
+  }
+  const assets = 'ios/App/App/Assets.xcassets'
+  await draw(`${assets}/AppIcon.appiconset/AppIcon-512@2x.png`, logo, 1024, 1024, BLUE)
+  for (const name of ['', '-1', '-2']) await draw(`${assets}/Splash.imageset/splash-2732x2732${name}.png`, logo, 420, 2732, '#ffffff')
+}
+
+/** What must stand in the finished project, whatever became of the templates. @type {Record<string, Record<string, string[]>>} */
+const facts = {
+  android: {
+    'variables.gradle': ['minSdkVersion = 26'],
+    'app/build.gradle': ['applicationId "cn.qulan.app"', `versionCode ${versionCode}\n`, `versionName "${version}"`],
+    'app/src/main/AndroidManifest.xml': [
+      'android:allowBackup="false"',
+      'android:usesCleartextTraffic="false"',
+      ...['INTERNET', 'CAMERA', 'POST_NOTIFICATIONS', 'ACCESS_FINE_LOCATION', 'REQUEST_INSTALL_PACKAGES'].map((name) => `android.permission.${name}"`),
+    ],
+    'app/src/main/res/values/strings.xml': ['<string name="app_name">渠岚</string>'],
+    'app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml': ['@color/ic_launcher_background', '@mipmap/ic_launcher_foreground'],
+    'app/src/main/assets/capacitor.config.json': ['"launchAutoHide": false', '"loggingBehavior": "none"'],
+    'app/src/main/assets/public/index.html': ['<div id="app">'],
+    'app/capacitor.build.gradle': ['capacitor-secure-storage', 'capacitor-live-update', 'capacitor-camera'],
+  },
+  ios: {
+    'App/App.xcodeproj/project.pbxproj': [
+      'PRODUCT_BUNDLE_IDENTIFIER = cn.qulan.app;',
+      `MARKETING_VERSION = ${version};`,
+      `CURRENT_PROJECT_VERSION = ${versionCode};`,
+      'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;',
+      'PrivacyInfo.xcprivacy in Resources',
+    ],
+    'App/App/Info.plist': ['<string>渠岚</string>', ...['Camera', 'PhotoLibrary', 'LocationWhenInUse'].map((name) => `<key>NS${name}UsageDescription</key>`)],
+    'App/App/capacitor.config.json': ['"launchAutoHide": false', '"loggingBehavior": "none"'],
+    'App/App/public/index.html': ['<div id="app">'],
+    'App/Podfile': ['SecureStorage', 'LiveUpdate', 'PushNotifications', 'LocalNotifications'],
+  },
+}
+
+/** @param {string} phone */
+function check(phone) {
+  for (const [file, texts] of Object.entries(facts[phone])) {
+    const found = readFileSync(join(phone, file), 'utf8')
+    const missing = texts.filter((text) => !found.includes(text))
+    if (missing.length) throw new Error(`${phone}/${file} lacks: ${missing.join(', ')}`)
+  }
+}
+
+const next = {
+  android: 'Open the folder android in Android Studio (JDK 21 and SDK 35 come with it) and press Run, or build a signed package there.',
+  ios: 'On a Mac with Xcode 16 and CocoaPods, run this there, open ios/App/App.xcworkspace, choose your team and press Run.',
+}
+
+/** @param {'android' | 'ios'} phone */
+async function makeProject(phone) {
+  const cap = (/** @type {string} */ command) =>
+    execFileSync('npx', ['--no-install', 'cap', command, phone], { stdio: 'inherit', shell: process.platform === 'win32' })
+  cap(existsSync(phone) ? 'sync' : 'add')
+  await (phone === 'android' ? finishAndroid() : finishIos())
+  cpSync(join('phone', phone), phone, { recursive: true })
+  check(phone)
+  console.log(`\n${phone}/ is ready: 渠岚 ${version} (${versionCode}).\n${next[phone]}`)
+  if (phone === 'android' && !existsSync('phone/android/app/google-services.json')) {
+    console.log('It gets no pushed messages: see "On the phone" in README.md.')
+  }
+}
+
+/** The built app as the hot update that phones fetch, with the version file's lines for it. */
+function packUpdate() {
+  const files = readdirSync('dist', { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile())
+  const paths = files.map((entry) => join(entry.parentPath, entry.name))
+  const zip = zipSync(Object.fromEntries(paths.map((path) => [path.split(sep).slice(1).join('/'), readFileSync(path)])))
+  const name = `qulan-${version}.zip`
+  writeFileSync(name, zip)
+  const wgtSha256 = createHash('sha256').update(zip).digest('hex')
+  console.log(`\n${name} is ready. The server's /app/version.json for it:`)
+  console.log(JSON.stringify({ updateType: 'wgt', version, wgtUrl: `${VITE_SERVER}/app/${name}`, wgtSha256 }, null, 2))
+}
+
+const wanted = process.argv[2]
+if (wanted !== 'android' && wanted !== 'ios' && wanted !== 'update') {
+  console.error('Which one? npm run phone android | ios | update')
+  process.exit(1)
+}
+const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL } = loadEnv('production', process.cwd())
+await build({ logLevel: 'warn' })
+if (wanted === 'update') packUpdate()
+else await makeProject(wanted)
+
+const unnamed = Object.entries({ VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL }).filter(([, address]) => !address?.startsWith('https://'))
+if (unnamed.length) {
+  console.warn(`\nNot yet for users: name an https address in .env.local for ${unnamed.map(([name]) => name).join(', ')}, and run this again.`)
+}

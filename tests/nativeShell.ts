@@ -1,0 +1,49 @@
+import { readFileSync } from 'node:fs'
+
+/** What runs inside the page before the app: the phone's side of the bridge, with a secure store that outlives a restart. */
+function answerCalls(): void {
+  interface Call {
+    callbackId: string
+    pluginId: string
+    methodName: string
+    options: { eventName?: string; prefixedKey: string; data: string }
+  }
+  const store = JSON.parse(sessionStorage.getItem('secure store') ?? '{}') as Record<string, string>
+  const listeners = new Map<string, string>()
+  const shell = {
+    calls: [] as string[],
+    emit: (event: string, data: unknown) =>
+      shell.Capacitor.fromNative({ callbackId: listeners.get(event), success: true, save: true, data }),
+    androidBridge: {
+      postMessage(text: string) {
+        const { callbackId, pluginId, methodName, options } = JSON.parse(text) as Call
+        const name = `${pluginId}.${options.eventName ?? methodName}`
+        shell.calls.push(name)
+        if (options.eventName) return void listeners.set(name, callbackId)
+        if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
+        if (methodName === 'clearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
+        sessionStorage.setItem('secure store', JSON.stringify(store))
+        const data = { keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
+        shell.Capacitor.fromNative({ callbackId, success: true, data })
+      },
+    },
+    Capacitor: {
+      fromNative: (_: object) => {},
+      PluginHeaders: Object.entries({
+        App: ['minimizeApp'],
+        LiveUpdate: ['ready'],
+        Network: [],
+        SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'clearItemsWithPrefix', 'getPrefixedKeys'],
+        SplashScreen: ['hide'],
+        PushNotifications: ['requestPermissions', 'register'],
+      }).map(([name, methods]) => ({
+        name,
+        methods: [{ name: 'addListener' }, ...methods.map((method) => ({ name: method, rtype: 'promise' }))],
+      })),
+    },
+  }
+  Object.assign(window, shell)
+}
+
+/** A script that makes a browser look like Android's web view to the app, with Capacitor's own bridge. */
+export const nativeShell = `(${answerCalls})();${readFileSync('node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js', 'utf8')}`
