@@ -1,6 +1,7 @@
 // The platform's own advertisements: a drawn picture each, and the web page behind it.
 import type { Banner } from '../src/commands/records'
 import { storeFile } from './files'
+import { webPage } from './webPages'
 
 const words = (title: string, line: string, action: string, tone: string) => `
   <text x="44" y="96" font-size="46" font-weight="700" fill="#fff">${title}</text>
@@ -37,11 +38,6 @@ const truck = `
   <path d="M448 122h156v68H462z" fill="#f5f9f7"/><path d="M448 122c12-22 34-12 46-24 16-12 32 6 48-4 20-10 34 14 62 28z" fill="#7d8c97"/>
   <path d="M612 128h46l34 34v32h-80z" fill="#ffd27a"/><path d="M624 138h29l22 24h-51z" fill="#1c5a44"/>
   <path d="M452 190h244v10H452z" fill="#153f31"/><g fill="#153f31" stroke="#f5f9f7" stroke-width="6"><circle cx="494" cy="204" r="18"/><circle cx="542" cy="204" r="18"/><circle cx="656" cy="204" r="18"/></g>`
-
-const webPage = (title: string, body: string) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1"><title>${title}</title>
-<style>body{margin:0;padding:24px 20px;color:#1b2129;font:16px/1.75 system-ui,'PingFang SC','Noto Sans CJK SC',sans-serif}h1{font-size:22px;line-height:1.4}a{color:#3899f2}</style>
-<h1>${title}</h1>${body}</html>`
 
 const store = (name: string, type: string, body: string) => storeFile(name, type, body).path
 

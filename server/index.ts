@@ -7,6 +7,7 @@ import { memberOf } from './members'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
 import { latestCodes } from './smsCodes'
+import { webPages } from './webPages'
 
 interface Area {
   handlers?: Handlers
@@ -69,7 +70,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
-  const file = findFile(pathname) ?? pictures(pathname)
+  const file = findFile(pathname) ?? pictures(pathname) ?? webPages(pathname)
   if (!file) return next()
   response.setHeader('content-type', file.type)
   // Uploads are somebody's: the browser must show them, never run them.

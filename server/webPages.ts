@@ -1,0 +1,19 @@
+// Web pages of others, as far as the app opens them.
+import type { ServedFile } from './files'
+
+export const webPage = (title: string, body: string) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1"><title>${title}</title>
+<style>body{margin:0;padding:24px 20px;color:#1b2129;font:16px/1.75 system-ui,'PingFang SC','Noto Sans CJK SC',sans-serif}h1{font-size:22px;line-height:1.4}a{color:#3899f2}details{margin:12px 0;padding:10px 14px;border-radius:10px;background:#eaf4fe}summary{font-weight:600}p{margin:8px 0}</style>
+<h1>${title}</h1>${body}</html>`
+
+const answers = [
+  ['废钢怎么定级？', '看厚度、单重和杂质：厚度 8 毫米以上为重废，4 至 8 毫米为中废，2 至 4 毫米为小废。'],
+  ['过磅和钢厂差几百公斤怎么办？', '误差千分之三以内以钢厂地磅为准，超出的可在收货后 24 小时内申请复磅。'],
+  ['个人卖废钢怎么开票？', '首次供货前与买方签署反向开票协议，之后由买方代开。'],
+]
+
+export function webPages(pathname: string): ServedFile | undefined {
+  if (pathname !== '/assistant/mobile/home') return undefined
+  const questions = answers.map(([question, text]) => `<details><summary>${question}</summary><p>${text}</p></details>`)
+  return { type: 'text/html; charset=utf-8', body: webPage('您好，想问什么？', questions.join('')) }
+}
