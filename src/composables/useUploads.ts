@@ -10,6 +10,8 @@ export interface UploadListItem {
   /** Where it is shown from: this phone, or the server. No two entries share one. */
   url: string
   thumb: string
+  /** Picked here, and so a picture whatever its name says. */
+  type?: 'image'
   status: 'uploading' | 'failed' | 'success'
   /** Once stored. */
   record?: AttachmentRecord
@@ -53,7 +55,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
 
   async function pick(): Promise<void> {
     const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes)
-    const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, status: 'uploading' }))
+    const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files.push(...added)
     for (const file of added) {
       if (!gone) await store(file)
