@@ -11,10 +11,10 @@ async function readPicture(url: string): Promise<Picture> {
 }
 
 export async function pickPictures(limit: number): Promise<Picture[]> {
-  const { index } = await ActionSheet.showActions({
-    options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
-  })
   try {
+    const { index } = await ActionSheet.showActions({
+      options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
+    })
     if (index === 0) {
       const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source: CameraSource.Camera })
       return [await readPicture(photo.webPath!)]
@@ -23,7 +23,7 @@ export async function pickPictures(limit: number): Promise<Picture[]> {
     const { photos } = await Camera.pickImages({ ...shape, limit })
     return await Promise.all(photos.map(({ webPath }) => readPicture(webPath)))
   } catch {
-    // The plugin rejects when the user closes the camera or the album.
+    // So the plugins tell that the user has closed the sheet, the camera or the album.
     return []
   }
 }
