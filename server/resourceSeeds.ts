@@ -77,7 +77,7 @@ function createDice(seed: number): (sides: number) => number {
 function createResource(id: number, type: ResourceRecord['type'], owner: Trader, roll: (sides: number) => number): Resource {
   const isListing = type === RESOURCE_TYPE.listing
   const [breed, specs, basePrice] = goods[roll(goods.length)]!
-  const weight = 20 + roll(48) * 10
+  const weight = owner.companyId === null ? 3 + roll(25) : 20 + roll(48) * 10
   const isBaled = breed === '折旧废钢打包块'
   const start = dayjs().subtract(roll(25), 'day')
   const end = start.add(30 + roll(30), 'day')
@@ -110,7 +110,7 @@ function createResource(id: number, type: ResourceRecord['type'], owner: Trader,
     numNull: isBaled ? null : 1,
     weight,
     weightUnit: '吨',
-    minTradeWeight: 10,
+    minTradeWeight: Math.min(10, weight),
     maxTradeWeight: weight,
     minTradeWeightUnit: '吨',
     lockNum: 0,

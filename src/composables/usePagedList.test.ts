@@ -122,6 +122,18 @@ it('brings all loaded pages up to date when the page shows again', async () => {
   expect(list).toMatchObject({ pageNo: 2, more: false })
 })
 
+it('keeps the rows that lie too deep to be asked for again', async () => {
+  await ask('down').answer(rowsFrom(1))
+  for (let page = 1; page < 12; page++) await ask('more').answer(rowsFrom(page * 10 + 1))
+  const before = requests.length
+  void list.load('show')
+  const again = requests.slice(before)
+  expect(again).toHaveLength(10)
+  for (const request of again) await request.answer(rowsFrom(request.pageNo * 10 - 9))
+  expect(ids()).toEqual(rowsFrom(1, 120).map(({ id }) => id))
+  expect(list).toMatchObject({ pageNo: 12, more: true })
+})
+
 it('takes its mask along when the page is left', async () => {
   const late = ask('search')
   page.stop()

@@ -3,7 +3,7 @@ import { showMask } from '@/shell/feedback'
 
 const PAGE_SIZE = 10
 
-/** Coming back to a list asks for no more than this again; what lay deeper comes with the next scroll. */
+/** Coming back to a list asks for no more than this again; what lies deeper stays as it was. */
 const MOST_PAGES_AGAIN = 10
 
 /**
@@ -68,10 +68,11 @@ export function usePagedList<Row>(
     try {
       const pages = await Promise.all(Array.from({ length: last - first + 1 }, (_, index) => fetchRows(first + index)))
       if (question !== newest) return
+      const more = pages.at(-1)?.more ?? false
+      const deeper = mode === 'show' && more ? rows.value.slice(last * PAGE_SIZE) : []
       if (mode !== 'more') rows.value = []
-      add(pages.flatMap((page) => page.rows))
-      list.pageNo = last
-      list.more = pages.at(-1)?.more ?? false
+      add([...pages.flatMap((page) => page.rows), ...deeper])
+      if (!deeper.length) Object.assign(list, { pageNo: last, more })
       if (mode === 'search') list.searches += 1
     } catch (failure) {
       if (question === newest) list.failed = mode
