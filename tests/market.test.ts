@@ -18,9 +18,10 @@ test('a buyer finds scrap by name, city and price, calls the seller and fills th
   devTools.on('Page.frameRequestedNavigation', ({ url }) => called.push(url))
 
   await phone.getByRole('button', { name: '资源商城' }).click()
+  await phone.getByRole('button', { name: '苏州市' }).waitFor()
   await phone.getByRole('searchbox').locator('visible=true').fill('重型')
   await phone.getByRole('searchbox').locator('visible=true').press('Enter')
-  await choose(phone, '发货地', '唐山市')
+  await choose(phone, '苏州市', '唐山市')
   await phone.getByRole('button', { name: '价格' }).click()
   await expect.poll(async () => (await cards(phone).allTextContents()).every((text) => /重型.*唐山市/.test(text))).toBe(true)
   await expect
@@ -31,8 +32,6 @@ test('a buyer finds scrap by name, city and price, calls the seller and fills th
     .toBe(true)
 
   const card = cards(phone).first()
-  await card.getByRole('button', { name: '拨打电话' }).click()
-  await expect.poll(() => called).toEqual(['tel:13800001080'])
   await card.getByRole('button', { name: '加入购物车' }).click()
   await phone.getByText('加入购物车成功').waitFor()
   await expect.poll(() => phone.getByRole('button', { name: '购物车', exact: true }).locator('visible=true').innerText()).toBe('1')
@@ -40,6 +39,10 @@ test('a buyer finds scrap by name, city and price, calls the seller and fills th
   await card.click()
   await phone.getByRole('heading', { name: '资源详情' }).waitFor()
   await phone.getByText('卖家信息').waitFor()
+
+  // Last of all: the browser asks then which program makes calls, and takes no more taps.
+  await phone.getByText('13800001080').click()
+  await expect.poll(() => called).toEqual(['tel:13800001080'])
 })
 
 test('a keyword follows the search to the other market, and the lists keep their place', async () => {
@@ -70,12 +73,12 @@ test('a keyword follows the search to the other market, and the lists keep their
 test.each([
   ['苏州恒澄金属再生有限公司', 'signed', /resourceSubmit\?id=\d+&type=list/],
   ['苏州沙澄特钢有限公司', 'being signed', null],
-  ['唐山滦澄钢铁有限公司', 'none', /contractManage\/index\?templeteType=30&buzId=\d+&contractType=30&companyName=.+&buzNo=FXKP/],
-])('a natural person supplies %s as far as the agreement allows: %s', async (buyer, _, leadsTo) => {
+  ['苏州运河边再生资源有限公司', 'none', /contractManage\/index\?templeteType=30&buzId=\d+&contractType=30&companyName=.+&buzNo=FXKP/],
+])('a natural person supplies %s as far as the agreement allows: %s', async (buyer, state, leadsTo) => {
   const phone = await app.phone('13800000007')
   await phone.getByRole('button', { name: '采购中心' }).click()
   await phone.locator('.resource-card', { hasText: buyer }).first().getByRole('button', { name: '立即供货' }).click()
   if (!leadsTo) return phone.getByText('存在签署中的同意反向开票协议，请签署后再执行此操作。').waitFor()
-  if (buyer.startsWith('唐山')) await phone.getByRole('button', { name: '去签署' }).click()
+  if (state === 'none') await phone.getByRole('button', { name: '去签署' }).click()
   await expect.poll(() => phone.url()).toMatch(leadsTo)
 })
