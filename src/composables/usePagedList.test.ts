@@ -10,6 +10,7 @@ interface Row {
 
 interface Request {
   pageNo: number
+  filter: string
   answer: (rows: Row[] | null, more?: boolean) => Promise<void>
   fail: () => Promise<void>
 }
@@ -19,23 +20,27 @@ const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: coun
 let requests: Request[]
 let list: PagedList<Row>
 let page: EffectScope
+let typed: string
 
 const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
 
 beforeEach(() => {
   requests = []
+  typed = ''
   page = effectScope()
   list = page.run(() =>
-    usePagedList<Row>(
-      (pageNo) =>
+    usePagedList<Row, string>(
+      (pageNo, filter) =>
         new Promise((resolve, reject) => {
           requests.push({
             pageNo,
+            filter,
             answer: (rows, more) => (resolve(more === undefined ? rows : { rows, more }), settled()),
             fail: () => (reject('系统异常'), settled()),
           })
         }),
       ({ id }) => id,
+      () => typed,
     ),
   )!
 })
@@ -71,6 +76,14 @@ it('adds the next page, without the rows that slid into it', async () => {
   await second.answer(rowsFrom(10, 3))
   expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
   expect(list.more).toBe(false)
+})
+
+it('asks for later pages with the filter of the first', async () => {
+  typed = '重废'
+  await ask('search').answer(rowsFrom(1))
+  typed = '剪切'
+  expect(ask('more').filter).toBe('重废')
+  expect(ask('down').filter).toBe('剪切')
 })
 
 it('shows the answer to the newest question only', async () => {

@@ -32,18 +32,21 @@ export interface PagedList<Row = unknown> {
 /**
  * A list that comes page by page. The page's own function asks for one page and gives its rows; another one follows when
  * exactly 10 came, or as the function says itself. With `keyOf`, a record that slid from one page to the next while the
- * user read shows once.
+ * user read shows once. What `readFilter` gives with the first page goes with every later one, whatever the user has typed
+ * since.
  */
-export function usePagedList<Row>(
-  fetchPage: (pageNo: number) => Promise<Rows<Row> | { rows: Rows<Row>; more: boolean }>,
+export function usePagedList<Row, Filter = undefined>(
+  fetchPage: (pageNo: number, filter: Filter) => Promise<Rows<Row> | { rows: Rows<Row>; more: boolean }>,
   keyOf?: (row: Row) => PropertyKey,
+  readFilter?: () => Filter,
 ): PagedList<Row> {
   const rows = ref([]) as Ref<Row[]>
+  let filter = undefined as Filter
   let newest = 0
   let unmask = () => {}
 
   async function fetchRows(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
-    const reply = await fetchPage(pageNo)
+    const reply = await fetchPage(pageNo, filter)
     const page = reply && 'rows' in reply ? reply : { rows: reply, more: reply?.length === PAGE_SIZE }
     const rows = page.rows ?? []
     return { rows, more: page.more && rows.length > 0 }
@@ -61,6 +64,7 @@ export function usePagedList<Row>(
     const question = ++newest
     const first = mode === 'more' ? list.pageNo + 1 : 1
     const last = mode === 'show' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : first
+    if (mode !== 'more' && readFilter) filter = readFilter()
     list.loading = mode
     list.failed = null
     unmask()
@@ -68,11 +72,13 @@ export function usePagedList<Row>(
     try {
       const pages = await Promise.all(Array.from({ length: last - first + 1 }, (_, index) => fetchRows(first + index)))
       if (question !== newest) return
+      const fresh = pages.flatMap((page) => page.rows)
       const more = pages.at(-1)?.more ?? false
-      const deeper = mode === 'show' && more ? rows.value.slice(last * PAGE_SIZE) : []
+      const keepsDeeper = more && mode === 'show' && last < list.pageNo
+      if (keepsDeeper) fresh.push(...rows.value.slice(fresh.length))
+      else Object.assign(list, { pageNo: last, more })
       if (mode !== 'more') rows.value = []
-      add([...pages.flatMap((page) => page.rows), ...deeper])
-      if (!deeper.length) Object.assign(list, { pageNo: last, more })
+      add(fresh)
       if (mode === 'search') list.searches += 1
     } catch (failure) {
       if (question === newest) list.failed = mode
