@@ -32,7 +32,10 @@ export const certify_check = command<
   { name: string; platType: number },
   { result: boolean; id: number | null }
 >('certify_check')
-export const channel_list_web = command('channel_list_web')
+export const channel_list_web = command<
+  { channelId: number; pageNo: number; pageSize: number },
+  { id: number; name: string }[] | null
+>('channel_list_web')
 export const check_appointment_supply = command('check_appointment_supply')
 export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(
   'check_reverse_invoice',
