@@ -1,7 +1,7 @@
 import { postJson, type NetworkReply } from '@/platform/network'
 import { closeMasks, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
-import { openAddress, openPage, reLaunch, topPage } from '@/shell/stack'
+import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
 import { expireSession, readToken } from '@/store/session'
 import { settings } from '@/util/settings'
 
@@ -128,6 +128,6 @@ async function showNotice({ mess, data }: CommandReply): Promise<void> {
   await tell(mess)
   noticeShown = false
   if (typeof data === 'object' && data !== null && 'appPath' in data && typeof data.appPath === 'string') {
-    await openAddress(data.appPath)
+    await goSomePage(data.appPath)
   }
 }

@@ -111,7 +111,7 @@ export function switchTab(path: TabPath): Promise<void> {
 }
 
 /** Opens what the server names: "/pages/…?id=5". A text that names no page opens nothing. */
-export async function openAddress(text: string): Promise<void> {
+export async function goSomePage(text: string): Promise<void> {
   const address = readAddress(text)
   if (!address) return
   await (isTabPath(address.path) ? switchTab(address.path) : pushPage(address))

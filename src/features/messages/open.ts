@@ -2,7 +2,7 @@ import type { TodoMessage } from '@/commands/messageRecords'
 import { jump_check, read } from '@/commands/portal'
 import { setBadge } from '@/platform/push'
 import { toast } from '@/shell/feedback'
-import { openAddress, openPage } from '@/shell/stack'
+import { goSomePage, openPage } from '@/shell/stack'
 import { useAppStore } from '@/store'
 import { messageTarget, type Opener } from './routes'
 
@@ -22,7 +22,7 @@ export async function followMessage(message: TodoMessage, opener: Opener, wanted
   if (data.checkResult === 0) return toast(data.desc)
   if (message.jumpType === 'NEW') {
     const address = message.appJumpUrl
-    if (address) await openAddress(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
+    if (address) await goSomePage(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
     return
   }
   const target = messageTarget(message, opener, useAppStore().isLogisticsProvider)
