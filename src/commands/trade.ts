@@ -1,6 +1,7 @@
 import { command } from './client'
 import type { ApprovalDecision, ShopAuditFlow } from './approvalRecords'
 import type { OrderCounters, RecordPage } from './records'
+import type { WarehouseAddress } from './tradeRecords'
 
 export const add_simple_proxy_user = command('add_simple_proxy_user')
 export const audit_operation = command<ApprovalDecision, unknown>('audit_operation')
@@ -75,7 +76,8 @@ export const query_sys_record_log_detail = command('query_sys_record_log_detail'
 export const query_transport_detail_admin = command('query_transport_detail_admin')
 export const query_transportation_price = command('query_transportation_price')
 export const query_vehicle_info = command('query_vehicle_info')
-export const query_warehouse_address = command('query_warehouse_address')
+/** The yards of the user's company, or of the one named. */
+export const query_warehouse_address = command<void | { companyId: number }, WarehouseAddress[] | null>('query_warehouse_address')
 export const receipt_price_submit = command('receipt_price_submit')
 export const remove_order_files = command('remove_order_files')
 export const resource_delete = command('resource_delete')

@@ -113,3 +113,28 @@ export interface ShopRecord {
   /** The company's role by number. */
   roleType: number
 }
+
+/** A yard of a company. */
+export interface WarehouseAddress {
+  id: number
+  name: string
+  province: string
+  city: string
+  /** The county, and its region code. */
+  area: string
+  addressCode: string
+  /** The three region names in one. */
+  location: string
+  address: string
+  /** 1 when the yard weighs without staff. */
+  openWrzs: 0 | 1
+  updateName: string
+  createTime: number
+}
+
+/** What is to be paid for new orders or listings. */
+export interface PaymentPageInfo {
+  /** Fen; a payment is due when it is above 0. */
+  amt: number | null
+  resourceCodeList: string[]
+}
