@@ -66,6 +66,45 @@ async function openings() {
   return times.toSorted((a, b) => a.time - b.time)
 }
 
+/** A finger flings through a mall of a thousand listings; gives the milliseconds between frames. */
+async function longList() {
+  const phone = await openPhone(browser, address)
+  await logIn(phone, '13800000001')
+  await phone.route('**/platform/api', async (route) => {
+    const request = route.request().postDataJSON()
+    const { pageNo } = request.data ?? {}
+    if (request.command !== 'hot_resource_list' || pageNo > 100) return route.continue()
+    const reply = await route.fetch({ postData: { ...request, data: { ...request.data, pageNo: 1 } } })
+    const body = await reply.json()
+    for (const row of body.data.list) row.id += pageNo * 10_000
+    return route.fulfill({ json: body })
+  })
+  await phone.evaluate(() => (location.hash = '/pages/Shop/index'))
+  const rows = phone.locator('.paged-row')
+  await rows.first().waitFor()
+  while (!(await phone.getByText('-- 到底啦 --').count())) {
+    await phone.evaluate(() => document.querySelector('.paged-end')?.scrollIntoView())
+  }
+  const devTools = await slow(phone)
+  const frames = phone.evaluate(
+    () =>
+      new Promise((resolve) => {
+        /** @type {number[]} */
+        const times = []
+        requestAnimationFrame(function next(time) {
+          times.push(time)
+          if (times.length < 600) requestAnimationFrame(next)
+          else resolve(times.slice(1).map((end, index) => end - Number(times[index])))
+        })
+      }),
+  )
+  await devTools.send('Input.synthesizeScrollGesture', { x: 195, y: 400, yDistance: 60_000, speed: 8000, gestureSourceType: 'touch' })
+  const times = /** @type {number[]} */ (await frames).toSorted((a, b) => a - b)
+  const count = await rows.count()
+  await phone.context().close()
+  return { count, usual: times[Math.floor(times.length * 0.95)], longest: times.at(-1) }
+}
+
 async function heap() {
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
@@ -85,10 +124,12 @@ const first = await firstLoad()
 const times = await openings()
 const slowest = times.at(-1)
 const used = await heap()
+const list = await longList()
 await browser.close()
 await server.close()
 
 console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
 tap to first paint    median ${times[times.length >> 1]?.time.toFixed(0)} ms, slowest ${slowest?.time.toFixed(0)} ms (${slowest?.path}), ${times.length} pages
-heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB`)
+heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
+scrolling ${list.count} rows    95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)

@@ -17,16 +17,21 @@ test('messages are marked read, followed to their page and kept in place', async
   await message('运单已派车待我确认').getByText('已读').waitFor()
   await expect.poll(() => unread.innerText()).toMatch(/^未读\s*5$/)
 
+  await message('竞价场次即将开始').click()
+  await phone.getByRole('heading', { name: '场次详情' }).waitFor()
+  expect(phone.url()).toMatch(/auctionDetail\?id=452&activeTab=3$/)
+  await phone.goBack()
+
   await message('卖家已撤销订单').click()
   await phone.getByText('该订单已撤销，无法查看').waitFor()
   expect(phone.url()).toContain('pages/Home/MsgList')
 
   // The rows stay where they are until the next load.
   await unread.click()
-  await expect.poll(() => phone.locator('.message').count()).toBe(4)
+  await expect.poll(() => phone.locator('.message').count()).toBe(3)
   await phone.getByText('全标已读').click()
   await expect.poll(() => unread.innerText()).toBe('未读')
-  expect(await phone.locator('.message', { hasText: '已读' }).count()).toBe(4)
+  expect(await phone.locator('.message', { hasText: '已读' }).count()).toBe(3)
   await unread.click()
   await phone.getByText('未找到结果').waitFor()
 })
