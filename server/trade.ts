@@ -1,6 +1,6 @@
 // The market's records, which the commands of several areas change: listings and demands, carts, orders, agreements.
 import type { OrderAO, OrderRecord, OrderSource } from '../src/commands/orderRecords'
-import type { DecimalValue, Place, ReverseInvoiceSignInfo } from '../src/commands/tradeRecords'
+import type { DecimalValue, PaymentPageInfo, Place, ReverseInvoiceSignInfo } from '../src/commands/tradeRecords'
 import { companies, type Member } from './accounts'
 import { Refusal } from './handler'
 import { members } from './members'
@@ -149,6 +149,12 @@ export function placeOrder(resource: Resource, member: Member, deal: Deal): Orde
   }
   orders.unshift(order)
   return order
+}
+
+/** From 100,000 yuan on, whoever makes the orders secures them with 5 per cent. */
+export function bondFor(made: Order[]): PaymentPageInfo {
+  const sum = made.reduce((total, { sumAmt }) => total + sumAmt, 0)
+  return { amt: sum < 100_000 ? 0 : Math.round(sum * 5), resourceCodeList: made.map(({ orderCode }) => orderCode) }
 }
 
 interface Agreement extends ReverseInvoiceSignInfo {

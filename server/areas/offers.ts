@@ -1,9 +1,30 @@
-import type { Handlers } from '../handler'
+import { RESOURCE_TYPE } from '../../src/commands/tradeRecords'
+import { Refusal, type Handlers } from '../handler'
+import { agreementOf, bondFor, findResource, isOnMarket, placeOrder } from '../trade'
 import { yards } from '../yards'
 
 export const handlers: Handlers = {
   query_warehouse_address: (asked, user) => {
     const companyId = asked?.companyId ?? user.companyId
     return yards.filter((yard) => yard.companyId === companyId)
+  },
+
+  check_immediate_supply({ id }, { userId, registerProveType }) {
+    const demand = findResource(id)
+    if (!isOnMarket(demand)) throw new Refusal('该求购已结束')
+    if (registerProveType === 1 && agreementOf(userId, demand.companyId!).signStatus !== 2) {
+      throw new Refusal('请先与买方签署同意反向开票协议')
+    }
+    return null
+  },
+
+  resource_submit(deal, member) {
+    const resource = findResource(deal.id)
+    const { weight, num, numUnit } = deal
+    const yard =
+      resource.type === RESOURCE_TYPE.listing
+        ? { materialName: deal.buyerMaterialName, place: deal.transportCity }
+        : { materialName: deal.sellerMaterialName, place: deal.deliveryCity }
+    return bondFor([placeOrder(resource, member, { weight, num, numUnit, ...yard })])
   },
 }

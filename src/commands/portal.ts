@@ -15,6 +15,8 @@ import type {
 import type {
   DecimalValue,
   MallSearch,
+  PaymentPageInfo,
+  ResourceDeal,
   ResourceRecord,
   ResourceSearch,
   ReverseInvoiceSignInfo,
@@ -108,7 +110,7 @@ export const remove_bill_files = command('remove_bill_files')
 export const remove_quote_files = command('remove_quote_files')
 export const resource_detail = command<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
 export const resource_mall_list = command<MallSearch, { data: ResourceRecord[] | null; isLastPage?: boolean }>('resource_mall_list')
-export const resource_submit = command('resource_submit')
+export const resource_submit = command<ResourceDeal, PaymentPageInfo | null>('resource_submit')
 export const revoke_bill_breach = command('revoke_bill_breach')
 export const revoke_dlvy_demand_apply = command('revoke_dlvy_demand_apply')
 export const revoke_dlvy_quote = command('revoke_dlvy_quote')

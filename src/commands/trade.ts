@@ -8,7 +8,8 @@ export const audit_operation = command<ApprovalDecision, unknown>('audit_operati
 export const cancel_delivery = command('cancel_delivery')
 export const cancel_transport = command('cancel_transport')
 export const cancel_wk_payment = command('cancel_wk_payment')
-export const check_immediate_supply = command('check_immediate_supply')
+/** Refused when the user may not supply against the demand. */
+export const check_immediate_supply = command<{ id: number; taxRate: number }>('check_immediate_supply')
 export const close_wait_sign_order = command('close_wait_sign_order')
 export const company_list = command('company_list')
 export const company_list_dropdown = command('company_list_dropdown')

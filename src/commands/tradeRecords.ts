@@ -138,3 +138,14 @@ export interface PaymentPageInfo {
   amt: number | null
   resourceCodeList: string[]
 }
+
+/** The record as it was read, and what is bought of it or supplied against it. */
+export interface ResourceDeal extends ResourceRecord {
+  saleWeight: string
+  /** Empty when no pieces are counted. */
+  saleNum: string
+  currentNumUnit: string
+  currentWeightUnit: string
+  amount: number
+  orderUserType: 1 | null
+}
