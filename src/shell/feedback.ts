@@ -1,4 +1,5 @@
-import { shallowReactive, shallowRef } from 'vue'
+import { computed, shallowReactive, shallowRef } from 'vue'
+import { topPage, type OpenPage } from './stack'
 
 interface Toast {
   text: string
@@ -17,12 +18,15 @@ export function toast(text: string, { duration = 2000, blocking = false } = {}):
   toastTimer = setTimeout(() => (currentToast.value = null), duration)
 }
 
-/** The texts of the loading masks that are up, the newest last. */
-export const masks = shallowReactive<{ text: string }[]>([])
+/** The loading masks that are up, the newest last. */
+export const masks = shallowReactive<{ text: string; page?: OpenPage }[]>([])
 
-/** Covers the app until the returned function is called; each caller takes away only its own mask. */
+/** A mask covers the page that waits, not the one that the user has gone back to. */
+export const currentMask = computed(() => masks.findLast(({ page }) => page === topPage.value))
+
+/** Covers the page until the returned function is called; each caller takes away only its own mask. */
 export function showMask(text = '加载中...'): () => void {
-  const mask = { text }
+  const mask = { text, page: topPage.value }
   masks.push(mask)
   return () => {
     const at = masks.indexOf(mask)
