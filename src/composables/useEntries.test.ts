@@ -1,6 +1,6 @@
 import { nextTick, ref } from 'vue'
 import { expect, it, vi } from 'vitest'
-import { useEntries, type EntryValue } from './useEntries'
+import { useEntries, type ChosenValue, type EntryValue } from './useEntries'
 
 const format = { label: 'label', value: 'value' }
 const breeds = ['重废', '中废', '钢板料', '钢筋切头'].map((label, value) => ({ label, value }))
@@ -16,6 +16,17 @@ it('filters its own list and keeps the label of what is chosen', () => {
 
   field.choose('')
   expect([value.value, field.isSet.value]).toEqual(['', false])
+})
+
+it('holds several where its value is a list', () => {
+  const value = ref<ChosenValue>([1, 3])
+  const field = useEntries({ list: breeds, format }, value)
+  expect(field.label.value).toBe('中废+1')
+  field.choose(breeds[1]!)
+  field.choose(breeds[0]!)
+  expect([value.value, field.label.value]).toEqual([[3, 0], '钢筋切头+1'])
+  field.choose('')
+  expect([value.value, field.isSet.value]).toEqual([[], false])
 })
 
 it('shows the given label for a value that no list holds', () => {

@@ -3,6 +3,11 @@ import { newestWins } from './newestWins'
 
 export type EntryValue = string | number | null | undefined
 
+/** One value, or a list where several can be chosen. */
+export type ChosenValue = EntryValue | readonly EntryValue[]
+
+const isList = (value: ChosenValue): value is readonly EntryValue[] => Array.isArray(value)
+
 export interface EntrySource<Entry> {
   list?: readonly Entry[] | null
   /** Finds entries by a text, on the server. */
@@ -13,27 +18,32 @@ export interface EntrySource<Entry> {
   defaultLabel?: string | null
 }
 
-/** The entries of a field with a search, and the one that it holds: the page's own list, or what its search finds. */
-export function useEntries<Entry extends object>(source: EntrySource<Entry>, value: Ref<EntryValue>) {
+/** The entries of a field with a search, and what it holds of them: the page's own list, or what its search finds. */
+export function useEntries<Entry extends object>(source: EntrySource<Entry>, value: Ref<ChosenValue>) {
   const text = ref('')
   const found = shallowRef<readonly Entry[]>()
   const picked = shallowRef<Entry>()
 
   const read = (entry: Entry, key: string) => (entry as Record<string, EntryValue>)[key]
   const labelOf = (entry: Entry) => String(read(entry, source.format.label) ?? '')
-  const isChosen = (entry: Entry) => read(entry, source.format.value) === value.value
+  const valueOf = (entry: Entry) => read(entry, source.format.value)
+  const values = computed((): readonly EntryValue[] => (isList(value.value) ? value.value : [value.value]))
+  const isChosen = (entry: Entry) => values.value.includes(valueOf(entry))
 
   const entries = computed(() => {
     if (source.remote) return found.value ?? source.list ?? []
     return (source.list ?? []).filter((entry) => labelOf(entry).includes(text.value))
   })
 
-  const isSet = computed(() => value.value === 0 || Boolean(value.value))
+  const isSet = computed(() => values.value.some((one) => one === 0 || Boolean(one)))
 
   /** A search that leaves the chosen entry out does not take its label away. */
   const label = computed(() => {
-    const entry = entries.value.find(isChosen) ?? source.list?.find(isChosen) ?? [picked.value].find((last) => last && isChosen(last))
-    return (entry && labelOf(entry)) || source.defaultLabel || ''
+    const [first, ...others] = values.value
+    const known = [...entries.value, ...(source.list ?? []), ...(picked.value ? [picked.value] : [])]
+    const entry = known.find((one) => valueOf(one) === first)
+    const text = (entry && labelOf(entry)) || source.defaultLabel || ''
+    return others.length ? `${text}+${others.length}` : text
   })
 
   const ask = newestWins(
@@ -55,9 +65,13 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     found.value = undefined
   }
 
+  /** Of several, a second tap takes an entry back. */
   function choose(entry: Entry | ''): void {
     picked.value = entry || undefined
-    value.value = entry && read(entry, source.format.value)
+    if (!isList(value.value)) value.value = entry && valueOf(entry)
+    else if (!entry) value.value = []
+    else if (isChosen(entry)) value.value = value.value.filter((one) => one !== valueOf(entry))
+    else value.value = [...value.value, valueOf(entry)]
   }
 
   void startAfresh()
