@@ -2,7 +2,7 @@
 import { Field } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, withDirectives } from 'vue'
-import { cleanCount, cleanNumber, finishNumber, vNumber, type NumberOptions } from './directive'
+import { cleanCount, cleanDigits, cleanNumber, finishNumber, vNumber, type NumberOptions } from './directive'
 
 const weight = { int: 6, decimals: 4, max: 999999.9999 }
 const invoiceAmount = { int: 18, decimals: 2, max: 10 ** 18 }
@@ -42,6 +42,13 @@ it.each([
   ['7a', '7'],
   ['x', ''],
 ])('a count up to 99: typing %s leaves %s', (text, kept) => expect(cleanCount(text, { max: 99 })).toBe(kept))
+
+it.each([
+  ['123 456', '123456'],
+  ['+86 138-0000-0001', '13800000001'],
+  ['008613800000001', '13800000001'],
+  ['861380', '861380'],
+])('a phone number or code: %s leaves %s', (text, kept) => expect(cleanDigits(text)).toBe(kept))
 
 describe('on a form field', () => {
   function mountField() {

@@ -45,6 +45,9 @@ export function finishNumber(text: string, { decimals, canzero }: NumberOptions 
 export const cleanCount = (text: string, { max }: CountOptions = {}): string =>
   capped(withoutLeadingZero(text.replace(/\D/g, '')), max)
 
+/** What stays of a phone number or a code, however it was copied: "+86 138-0000-0001", "123 456". */
+export const cleanDigits = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1\d{10}$)/, '')
+
 type Clean<Options> = (text: string, options?: Options) => string
 
 /** Sits on a field or on any element that holds an input. */
@@ -86,3 +89,4 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
 
 export const vNumber = cleaning<NumberOptions>(cleanNumber, finishNumber)
 export const vIntZore = cleaning<CountOptions>(cleanCount)
+export const vDigits = cleaning<never>(cleanDigits)
