@@ -18,10 +18,13 @@ test('a buyer fills the cart from the home tab, reads a banner and searches', as
 
   await home.locator('.banner-carousel img').first().click()
   const web = phone.frameLocator('iframe')
-  await web.getByText('查看活动细则').click()
-  await web.getByText('以钢厂地磅的净重结算').waitFor()
-  await phone.getByRole('button', { name: '返回' }).click()
-  await web.getByText('查看活动细则').waitFor()
+  // The second visit takes the place that the first one left in the browser's history.
+  for (let visit = 1; visit <= 2; visit++) {
+    await web.getByText('查看活动细则').click()
+    await web.getByText('以钢厂地磅的净重结算').waitFor()
+    await phone.getByRole('button', { name: '返回' }).click()
+    await web.getByText('查看活动细则').waitFor()
+  }
   await phone.getByRole('button', { name: '返回' }).click()
   await expect.poll(() => phone.url()).toContain('pages/Home/index')
 

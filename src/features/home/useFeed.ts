@@ -1,4 +1,5 @@
-import { reactive, ref, type Ref } from 'vue'
+import { reactive } from 'vue'
+import { newestWins } from '@/composables/newestWins'
 
 export interface Feed<Row> {
   rows: Row[]
@@ -9,19 +10,10 @@ export interface Feed<Row> {
 
 /** One section's records. They stay until a newer answer has some; no list changes nothing. */
 export function useFeed<Row>(ask: () => Promise<Row[] | null | undefined>): Feed<Row> {
-  const rows = ref([]) as Ref<Row[]>
-  let newest = 0
-
-  async function load(): Promise<void> {
-    const question = ++newest
-    try {
-      const answer = await ask()
-      if (question === newest && answer) rows.value = answer
-    } finally {
-      if (question === newest) feed.waiting = false
-    }
-  }
-
-  const feed = reactive({ rows, waiting: true, load }) as Feed<Row>
+  const take = newestWins(ask, (rows) => {
+    if (rows) feed.rows = rows
+  })
+  const load = () => take().finally(() => (feed.waiting = false))
+  const feed: Feed<Row> = reactive({ rows: [], waiting: true, load })
   return feed
 }
