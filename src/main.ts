@@ -8,7 +8,7 @@ import { entryPage, isGuestPage, type PagePath } from './shell/pageTable'
 import './shell/theme.css'
 import { launch, prepare } from './start'
 import { readToken } from './store/session'
-import { vDigits, vIntZore, vNumber } from './util/directive'
+import { vDigits, vIntZore, vNumber, vTyped } from './util/directive'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { isEmpty } from './util/lookup'
 
@@ -30,12 +30,13 @@ declare module 'vue' {
     vNumber: typeof vNumber
     vIntZore: typeof vIntZore
     vDigits: typeof vDigits
+    vTyped: typeof vTyped
   }
 }
 
 const app = createApp(AppShell, { load: loadPage })
 Object.assign(app.config.globalProperties, filters)
-app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits)
+app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped)
 
 // A failed command rejects with a text or a reply, after the user has been told; only a bug is an Error.
 app.config.errorHandler = (reason) => {

@@ -6,10 +6,13 @@ import { isOnTop, leavePage } from '@/shell/page'
 /** What would stop a form, and what the user is told then. */
 export type Check = readonly [fails: boolean, text: string]
 
+/** The empty text when nothing fails. */
+export const firstFailure = (checks: readonly Check[]): string => checks.find(([fails]) => fails)?.[1] ?? ''
+
 /** Tells the first failure; true when there is none. */
 export function passes(checks: readonly Check[]): boolean {
-  const failure = checks.find(([fails]) => fails)
-  if (failure) toast(failure[1])
+  const failure = firstFailure(checks)
+  toast(failure)
   return !failure
 }
 

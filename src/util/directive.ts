@@ -90,3 +90,8 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
 export const vNumber = cleaning<NumberOptions>(cleanNumber, finishNumber)
 export const vIntZore = cleaning<CountOptions>(cleanCount)
 export const vDigits = cleaning<never>(cleanDigits)
+
+/** The most characters that can be typed. A longer text that the app itself puts in stays whole, unlike with the kit's limit. */
+export const vTyped: Directive<HTMLElement, number> = (el, { value }) => {
+  for (const field of el.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')) field.maxLength = value
+}

@@ -1,0 +1,110 @@
+// A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
+import { hasTradeLimits, numUnits, placeText, UNLIMITED } from './resource'
+import type { ResourceDeal, ResourceRecord } from '@/commands/tradeRecords'
+import { firstFailure } from '@/composables/useSubmit'
+import { bigMultipy } from '@/util/numbers'
+
+const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
+const buyer = { yard: 'buyerMaterialName', place: 'transportCity', yardLabel: '买家料场', placeLabel: '收货地' } as const
+
+export const deals = {
+  purchase: {
+    own: buyer,
+    other: seller,
+    /** The server wants the seller's code here, although the buyer sends it. */
+    orderUserType: 1,
+    from: 'ImmediateOrder',
+    title: '下单信息',
+    what: '',
+    price: '价格：',
+    quantity: '上架量：',
+    party: '卖家信息',
+    partyName: '销售商家：',
+    amount: '金额：',
+    submit: '立即下单',
+  },
+  supply: {
+    own: seller,
+    other: buyer,
+    orderUserType: null,
+    from: 'resourceSubmit',
+    title: '供货信息',
+    what: '供货',
+    price: '供货单价：',
+    quantity: '求购量：',
+    party: '买家信息',
+    partyName: '买家：',
+    amount: '预计金额：',
+    submit: '提交报价',
+  },
+} as const
+
+export type DealKind = keyof typeof deals
+
+/** What the user enters. */
+export interface DealEntries {
+  weight: string
+  num: string
+  numUnit: string
+  yard: string
+  place: string
+}
+
+export const dealNumUnits = [...numUnits, UNLIMITED]
+
+export const dealWeightUnit = ({ weightUnit, minTradeWeightUnit }: ResourceRecord): string =>
+  weightUnit === UNLIMITED ? minTradeWeightUnit : weightUnit
+
+export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries => ({
+  weight: '',
+  num: '',
+  numUnit: !record.numUnit || record.numUnit === UNLIMITED ? '件' : record.numUnit,
+  yard: (kind === 'purchase' && record.buyerMaterialName) || '',
+  place: placeText(record[deals[kind].own.place]),
+})
+
+/** A seller whose goods are delivered to the buyer need not say from where. */
+export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boolean => kind === 'purchase' || deliveryType === 0
+
+/** The message under the weight; empty when it can be traded. */
+export function weightFault(text: string, record: ResourceRecord, what = ''): string {
+  const weight = Number(text)
+  const { minTradeWeight: min, maxTradeWeight: max } = record
+  const hasLimits = hasTradeLimits(record)
+  return firstFailure([
+    [!text, `请输入${what}重量`],
+    [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
+    [weight === 0, '重量不能为0'],
+    [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `重量不能超过${record.weight}`],
+    [hasLimits && weight < Number(min), `重量不能小于${min}`],
+    [hasLimits && weight > Number(max), `重量不能大于${max}`],
+  ])
+}
+
+export function numFault(text: string, { num, numUnit }: ResourceRecord): string {
+  const isLimited = num !== null && numUnit !== UNLIMITED
+  return firstFailure([
+    [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
+    [isLimited && Number(text) > Number(num), `最大数量不能超过${num}`],
+  ])
+}
+
+export const dealAmount = (weight: string, { price }: ResourceRecord): number => bigMultipy(weight, price, 2)
+
+export function toDeal(kind: DealKind, record: ResourceRecord, { weight, num, numUnit, yard, place }: DealEntries): ResourceDeal {
+  const { own, orderUserType } = deals[kind]
+  return {
+    ...record,
+    saleWeight: weight,
+    weight,
+    saleNum: num,
+    num,
+    currentNumUnit: numUnit,
+    numUnit,
+    currentWeightUnit: dealWeightUnit(record),
+    amount: dealAmount(weight, record),
+    orderUserType,
+    [own.yard]: yard,
+    [own.place]: place,
+  }
+}
