@@ -148,7 +148,7 @@ const oddListings: Partial<Resource>[] = [
 const oddDemands: Partial<Resource>[] = [
   { num: '0', numUnit: '不限量', numNull: null, weight: '0', weightUnit: '不限量', minTradeWeight: 10, maxTradeWeight: 500 },
   { num: '0', numUnit: '不限量', numNull: null, weight: '0', weightUnit: '不限量', minTradeWeight: 0, maxTradeWeight: 0 },
-  { attachments: [], weight: 12.5, minTradeWeight: 1, maxTradeWeight: 12.5 },
+  { attachments: [], num: null, numUnit: null, numNull: 1, weight: 12.5, minTradeWeight: 1, maxTradeWeight: 12.5 },
 ]
 
 export function createResources(): Resource[] {
