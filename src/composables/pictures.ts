@@ -36,6 +36,7 @@ export async function previewPictures(images: string[], startPosition = 0): Prom
     teleport: '#app',
     overlayStyle: { background: '#000' },
     closeOnPopstate: false,
+    closeable: true,
     onClose: () => {
       page.backKey.splice(page.backKey.indexOf(close), 1)
       unwatch()

@@ -40,9 +40,11 @@ export function useCountdown(): Countdown {
     // The reply that starts it may come after the page has gone.
     if (ended) return
     seconds.value = from
+    // By the clock: a phone stops timers while its user is away, reading the message with the code.
+    const end = Date.now() + from * 1000
     timer = setInterval(() => {
-      seconds.value -= 1
-      if (seconds.value <= 0) stop()
+      seconds.value = Math.max(0, Math.round((end - Date.now()) / 1000))
+      if (!seconds.value) stop()
     }, 1000)
   }
   onScopeDispose(() => {

@@ -23,6 +23,8 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
   const text = ref('')
   const found = shallowRef<readonly Entry[]>()
   const picked = shallowRef<Entry>()
+  /** Searches that the server has not answered yet. */
+  const pending = ref(0)
 
   const read = (entry: Entry, key: string) => (entry as Record<string, EntryValue>)[key]
   const labelOf = (entry: Entry) => String(read(entry, source.format.label) ?? '')
@@ -56,7 +58,9 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
 
   async function search(wanted: string): Promise<void> {
     text.value = wanted
-    if (source.remote) await ask(wanted)
+    if (!source.remote) return
+    pending.value += 1
+    await ask(wanted).finally(() => (pending.value -= 1))
   }
 
   async function startAfresh(): Promise<void> {
@@ -80,5 +84,5 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     () => (found.value = undefined),
   )
 
-  return { text, entries, isSet, label, labelOf, isChosen, search, startAfresh, choose }
+  return { text, entries, pending, isSet, label, labelOf, isChosen, search, startAfresh, choose }
 }
