@@ -36,7 +36,10 @@ export function useLogin() {
       const request: LoginRequest = { accountNo: phone.value, type: 1, isApp: true, cid, ...(await prove()) }
       const { data: user } = await user_login(request)
       startSession(user, request.accountNo)
-      void useAppStore().getCurrentRoleType()
+      const app = useAppStore()
+      // Another user may have been here before.
+      app.$patch({ homeKeyword: '', roleResolved: false })
+      void app.getCurrentRoleType()
       void get_user_info_prove_type({})
       const certification = owedCertification(user)
       await (certification ? openPage(certification) : reLaunch(firstTab(user)))
