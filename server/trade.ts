@@ -1,6 +1,7 @@
 // The market's records, which the commands of several areas change: listings and demands, carts, orders, agreements.
 import type { OrderAO, OrderRecord, OrderSource } from '../src/commands/orderRecords'
 import type { DecimalValue, PaymentPageInfo, Place, ReverseInvoiceSignInfo } from '../src/commands/tradeRecords'
+import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
 import { Refusal } from './handler'
 import { members } from './members'
@@ -53,20 +54,30 @@ export interface Deal {
 
 const textOf = (place: Place | undefined): string | null => (Array.isArray(place) ? place.join('') : (place ?? null))
 
-/** Makes the order and takes its weight off the market. */
-export function placeOrder(resource: Resource, member: Member, deal: Deal): Order {
+const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
+
+/** What is not sold or bought yet. */
+const weightLeft = ({ weight, lockWeight }: Resource): number => bigMinus(weight, lockWeight)
+
+/** Refuses what cannot become an order. */
+export function checkDeal(resource: Resource, member: Member, deal: Deal): void {
   const weight = Number(deal.weight)
-  const num = Number(deal.num) || null
-  const unlimited = resource.weightUnit === '不限量'
-  const left = Number(resource.weight) - resource.lockWeight
+  const left = weightLeft(resource)
   if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
   if (resource.userId === member.userId) throw new Refusal('不能与自己交易')
   if (!(weight > 0)) throw new Refusal('重量不正确')
-  if (!unlimited && weight > left) throw new Refusal(`剩余可交易量为${left}${resource.weightUnit}`)
+  if (!hasNoLimit(resource) && weight > left) throw new Refusal(`剩余可交易量为${left}${resource.weightUnit}`)
+}
 
-  resource.lockWeight += weight
+/** Makes the order and takes its weight off the market. */
+export function placeOrder(resource: Resource, member: Member, deal: Deal): Order {
+  checkDeal(resource, member, deal)
+  const weight = Number(deal.weight)
+  const num = Number(deal.num) || null
+  const unlimited = hasNoLimit(resource)
+  resource.lockWeight = bigAdd(resource.lockWeight, weight)
   resource.lockNum += num ?? 0
-  if (!unlimited && weight === left) resource.status = 0
+  if (!unlimited && weightLeft(resource) === 0) resource.status = 0
 
   const isListing = resource.type === 0
   const owner = {
@@ -83,7 +94,7 @@ export function placeOrder(resource: Resource, member: Member, deal: Deal): Orde
   }
   const [buyer, seller] = isListing ? [party, owner] : [owner, party]
   const price = Number(resource.price)
-  const sumAmt = Math.round(weight * price * 100) / 100
+  const sumAmt = bigMultipy(weight, price, 2)
   const orderId = nextId()
   const source: OrderSource = isListing ? 0 : 1
   const order: Order = {
@@ -185,3 +196,16 @@ export function agreementOf(userId: number, companyId: number): Agreement {
 
 agreementOf(7, 101).signStatus = 2
 agreementOf(7, 106).signStatus = 1
+
+/** The employee's cart holds goods of two sellers, and what has ended since: sold out, taken down, expired. */
+function fillCart(): void {
+  const listingsOf = (companyId: number) => resources.filter((record) => record.type === 0 && record.companyId === companyId)
+  const [first, second, soldOut] = listingsOf(107).filter(({ deliveryType }) => deliveryType === 1) as Resource[]
+  const [baled] = listingsOf(102).filter(({ numNull }) => !numNull) as Resource[]
+  const [takenDown, expired] = listingsOf(112) as Resource[]
+  Object.assign(soldOut!, { status: 0, lockWeight: Number(soldOut!.weight) })
+  takenDown!.status = 0
+  expired!.disabled = 1
+  for (const { id } of [first!, second!, soldOut!, baled!, takenDown!, expired!]) cartLines.push({ id: nextId(), userId: 6, resourceId: id })
+}
+fillCart()

@@ -13,6 +13,8 @@ import type {
   UserInfo,
 } from './records'
 import type {
+  CartGroup,
+  CartOrder,
   DecimalValue,
   MallSearch,
   PaymentPageInfo,
@@ -127,11 +129,11 @@ export const shop_info_page = command<{ companyName: string; currentPage: number
   'shop_info_page',
 )
 export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
-export const shopping_cart_delete = command('shopping_cart_delete')
-export const shopping_cart_list = command('shopping_cart_list')
+export const shopping_cart_delete = command<number[]>('shopping_cart_delete')
+export const shopping_cart_list = command<void, CartGroup[] | null>('shopping_cart_list')
 export const shopping_cart_num = command<void, number>('shopping_cart_num')
-export const shopping_cart_submit = command('shopping_cart_submit')
-export const shopping_cart_vitiation_remove = command('shopping_cart_vitiation_remove')
+export const shopping_cart_submit = command<CartOrder[], PaymentPageInfo | null>('shopping_cart_submit')
+export const shopping_cart_vitiation_remove = command<void>('shopping_cart_vitiation_remove')
 export const tree_qor_user_web_menu_app = command<string[], AppMenuModel[]>('tree_qor_user_web_menu_app')
 export const upload_bill_attachmentids = command('upload_bill_attachmentids')
 export const upload_dlvy_contract_attachment = command('upload_dlvy_contract_attachment')

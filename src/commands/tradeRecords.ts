@@ -149,3 +149,28 @@ export interface ResourceDeal extends ResourceRecord {
   amount: number
   orderUserType: 1 | null
 }
+
+/** A listing in the cart. */
+export interface CartItem extends Omit<ResourceRecord, 'id' | 'status'> {
+  /** Of the line, not of the listing. */
+  id: number
+  /** 0 while the listing can be bought. */
+  status: number
+  /** The seller's. */
+  mobile: string | null
+}
+
+/** What the cart holds of one seller. */
+export interface CartGroup {
+  companyName: string
+  item: CartItem[] | null
+}
+
+/** What is ordered of a line of the cart. */
+export interface CartOrder extends Pick<CartItem, 'id' | 'companyId' | 'companyName' | 'mobile'> {
+  amount: number
+  num: string
+  weight: string
+  buyerMaterialName: string
+  transportCity: string
+}

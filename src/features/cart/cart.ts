@@ -1,0 +1,135 @@
+// What the buyer ticks and types in the cart, and what is ordered of it.
+import type { CartGroup, CartItem, CartOrder } from '@/commands/tradeRecords'
+import type { Check } from '@/composables/useSubmit'
+import { UNLIMITED } from '@/features/trade/resource'
+import { pageKey } from '@/shell/stack'
+import { bigAdd, bigMultipy } from '@/util/numbers'
+
+export type Entry = 'weight' | 'num'
+
+export interface CartLine extends CartItem {
+  saleWeight: string
+  saleNum: string
+  buyerMaterialName: string
+  transportCity: string
+  isChecked: boolean
+  /** The one thing that the buyer is told now. */
+  fault: { entry: Entry; text: string } | null
+}
+
+export interface SellerLines {
+  companyName: string
+  lines: CartLine[]
+}
+
+/** What the cart hands to the checkout. */
+export const goodsToOrder = pageKey<SellerLines[]>('goods to order')
+
+export const readCart = (groups: CartGroup[] | null): SellerLines[] =>
+  (groups ?? []).map(({ companyName, item }) => ({
+    companyName,
+    lines: (item ?? []).map((line) => ({
+      ...line,
+      saleWeight: '',
+      saleNum: '',
+      buyerMaterialName: '',
+      transportCity: '',
+      isChecked: false,
+      fault: null,
+    })),
+  }))
+
+export const linesOf = (groups: readonly SellerLines[]): CartLine[] => groups.flatMap(({ lines }) => lines)
+
+/** A listing that ended stays in the cart until the buyer removes it, but it cannot be bought. */
+export const isValid = ({ status }: Pick<CartItem, 'status'>): boolean => status === 0
+
+export function whyInvalid(line: CartItem): string {
+  const { disabled, weight, lockWeight } = line
+  if (isValid(line)) return ''
+  if (disabled === 1) return '已过期'
+  return Number(weight) > 0 && Number(lockWeight) >= Number(weight) ? '已售完' : '已下架'
+}
+
+/** How much of what can be bought is ticked; null when nothing can. */
+export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | null {
+  const valid = lines.filter(isValid)
+  if (!valid.length) return null
+  const count = valid.filter(({ isChecked }) => isChecked).length
+  return count === 0 ? 'none' : count === valid.length ? 'all' : 'some'
+}
+
+const firstFault = (checks: readonly Check[]) => checks.find(([fails]) => fails)?.[1] ?? ''
+
+const faults: Record<Entry, (line: CartLine) => string> = {
+  weight({ saleWeight: text, weight, weightUnit, minTradeWeight, maxTradeWeight }) {
+    const value = Number(text)
+    const isLimited = weightUnit !== UNLIMITED
+    return firstFault([
+      [!text, '重量不能为空!'],
+      [value === 0, '重量不能为0'],
+      [value > Number(weight), `最大重量不能超过${weight}`],
+      [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
+      [isLimited && value < Number(minTradeWeight), `最大重量不能小于${minTradeWeight}`],
+      [isLimited && value > Number(maxTradeWeight), `最大重量不能大于${maxTradeWeight}`],
+    ])
+  },
+  num({ saleNum: text, num }) {
+    if (!text) return ''
+    const value = Number(text)
+    return firstFault([
+      [value === 0, '数量不能为0'],
+      [value > Number(num), `最大数量不能超过${num}`],
+      [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
+    ])
+  },
+}
+
+/** Checks what is asked and keeps the first fault; true when there is none. */
+export function checkLine(line: CartLine, entries: readonly Entry[] = ['weight', 'num']): boolean {
+  const found = entries.map((entry) => ({ entry, text: faults[entry](line) }))
+  line.fault = found.find(({ text }) => text) ?? null
+  return !line.fault
+}
+
+export function tick(line: CartLine, isChecked: boolean): void {
+  if (!isValid(line)) return
+  line.isChecked = isChecked
+  if (isChecked) checkLine(line)
+  else line.fault = null
+}
+
+/** Ticks all that can be bought, or unticks it when all of it was ticked. */
+export function tickAll(lines: readonly CartLine[]): void {
+  const isChecked = tickedOf(lines) !== 'all'
+  for (const line of lines) tick(line, isChecked)
+}
+
+export const tickedGroups = (groups: readonly SellerLines[]): SellerLines[] =>
+  groups
+    .map(({ companyName, lines }) => ({ companyName, lines: lines.filter(({ isChecked }) => isChecked) }))
+    .filter(({ lines }) => lines.length)
+
+/** What goes to the checkout together has one seller, one tax rate and one way of delivery. */
+export const fitTogether = (lines: readonly CartLine[]): boolean =>
+  new Set(lines.map(({ companyName, taxRate, deliveryType }) => [companyName, taxRate, deliveryType].join())).size < 2
+
+export const lineAmount = ({ saleWeight, price }: CartLine): number => bigMultipy(saleWeight, price, 2)
+
+/** The amount is rounded line by line, as each becomes an order. */
+export const totalsOf = (lines: readonly CartLine[]): { amount: number; weight: number } => ({
+  amount: lines.reduce((sum, line) => bigAdd(sum, lineAmount(line)), 0),
+  weight: lines.reduce((sum, { saleWeight }) => bigAdd(sum, Number(saleWeight) || 0), 0),
+})
+
+export const toOrder = (line: CartLine): CartOrder => ({
+  id: line.id,
+  companyId: line.companyId,
+  companyName: line.companyName,
+  mobile: line.mobile,
+  amount: lineAmount(line),
+  num: line.saleNum,
+  weight: line.saleWeight,
+  buyerMaterialName: line.buyerMaterialName,
+  transportCity: line.transportCity,
+})
