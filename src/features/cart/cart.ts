@@ -1,6 +1,6 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/tradeRecords'
-import type { Check } from '@/composables/useSubmit'
+import { firstFailure } from '@/composables/useSubmit'
 import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
@@ -59,13 +59,11 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
   return count === 0 ? 'none' : count === valid.length ? 'all' : 'some'
 }
 
-const firstFault = (checks: readonly Check[]) => checks.find(([fails]) => fails)?.[1] ?? ''
-
 const faults: Record<Entry, (line: CartLine) => string> = {
   weight({ saleWeight: text, weight, weightUnit, minTradeWeight, maxTradeWeight }) {
     const value = Number(text)
     const isLimited = weightUnit !== UNLIMITED
-    return firstFault([
+    return firstFailure([
       [!text, '重量不能为空!'],
       [value === 0, '重量不能为0'],
       [value > Number(weight), `最大重量不能超过${weight}`],
@@ -77,7 +75,7 @@ const faults: Record<Entry, (line: CartLine) => string> = {
   num({ saleNum: text, num }) {
     if (!text) return ''
     const value = Number(text)
-    return firstFault([
+    return firstFailure([
       [value === 0, '数量不能为0'],
       [value > Number(num), `最大数量不能超过${num}`],
       [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
