@@ -17,7 +17,7 @@ test('an account from its registration to its cancellation', async () => {
   const phone = await app.phone()
 
   await tap(phone, '注册')
-  await field(phone, '手机号码').fill(mobile)
+  await field(phone, '手机号码').fill(`+86 ${mobile}`)
   await field(phone, '手机验证码').fill(await getSmsCode(phone))
   await field(phone, '设置密码').fill('First2026')
   await field(phone, '确认密码').fill('First2026')
@@ -74,8 +74,14 @@ test('a user moves to another number, and sets a new password under it', async (
   await codeButtons.last().click()
   await phone.getByText('验证码错误或已失效').waitFor()
   await field(phone, '验证码').fill(await getSmsCode(phone, codeButtons.first()))
-  await field(phone, '新手机号的验证码').fill(await getSmsCode(phone, codeButtons.last()))
-  await tap(phone, '提交')
+  const newCode = await getSmsCode(phone, codeButtons.last())
+  await field(phone, '新手机号的验证码').focus()
+  // The keyboard takes the lower half and must leave the button in view.
+  await phone.setViewportSize({ width: 390, height: 460 })
+  const button = phone.getByRole('button', { name: '提交' })
+  await expect.poll(() => button.evaluate((it) => it.getBoundingClientRect().bottom)).toBeLessThan(460)
+  await field(phone, '新手机号的验证码').fill(newCode)
+  await button.click()
   await onLoginPage(phone)
 
   await field(phone, '手机号码').fill(mobile)
