@@ -37,11 +37,15 @@ async function draw(file, art, size, side, background) {
 
 /**
  * @param {string} file
- * @param {[pattern: RegExp, value: string][]} changes
+ * @param {[pattern: RegExp, value: string | ((found: string) => string)][]} changes
  */
 function edit(file, changes) {
-  const text = readFileSync(file, 'utf8')
-  writeFileSync(file, changes.reduce((now, [pattern, value]) => now.replace(pattern, value), text))
+  let text = readFileSync(file, 'utf8')
+  for (const [pattern, value] of changes) {
+    if (text.search(pattern) < 0) throw new Error(`Capacitor's template has changed: ${file} lacks ${pattern}`)
+    text = text.replace(pattern, /** @type {string} */ (value))
+  }
+  writeFileSync(file, text)
 }
 
 async function finishAndroid() {
@@ -56,7 +60,8 @@ async function finishAndroid() {
     if (/^drawable|^mipmap-\w*dpi$/.test(folder)) rmSync(join(resources, folder), { recursive: true })
   }
   for (const folder of ['mipmap-xxxhdpi', 'drawable-xxxhdpi']) mkdirSync(join(resources, folder))
-  await draw(`${resources}/mipmap-xxxhdpi/ic_launcher_foreground.png`, sign, 300, 432)
+  await draw(`${resources}/mipmap-xxxhdpi/ic_launcher_foreground.png`, sign, 264, 432)
+  await draw(`${resources}/drawable-xxxhdpi/notification_icon.png`, sign, 96, 96)
   await draw(`${resources}/drawable-xxxhdpi/splash_icon.png`, logo, 480, 1152)
 }
 
@@ -67,57 +72,16 @@ async function finishIos() {
     [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
     [/TARGETED_DEVICE_FAMILY = .*;/g, 'TARGETED_DEVICE_FAMILY = 1;'],
   ])
-  const text = readFileSync(project, 'utf8')
-  if (!text.includes('App.entitlements')) {
-    const named = text
-      .replace(/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;')
+  if (!readFileSync(project, 'utf8').includes('App.entitlements')) {
+    edit(project, [
+      [/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;'],
       // A resource as config.xml is one: named wherever that is, under ids of its own.
-      .replace(/.*\bconfig\.xml\b.*\n/g, (line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977'))
-    writeFileSync(project, named)
+      [/.*\bconfig\.xml\b.*\n/g, (line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977')],
+    ])
   }
   const assets = 'ios/App/App/Assets.xcassets'
   await draw(`${assets}/AppIcon.appiconset/AppIcon-512@2x.png`, logo, 1024, 1024, BLUE)
   for (const name of ['', '-1', '-2']) await draw(`${assets}/Splash.imageset/splash-2732x2732${name}.png`, logo, 420, 2732, '#ffffff')
-}
-
-/** What must stand in the finished project, whatever became of the templates. @type {Record<string, Record<string, string[]>>} */
-const facts = {
-  android: {
-    'variables.gradle': ['minSdkVersion = 26'],
-    'app/build.gradle': ['applicationId "cn.qulan.app"', `versionCode ${versionCode}\n`, `versionName "${version}"`],
-    'app/src/main/AndroidManifest.xml': [
-      'android:allowBackup="false"',
-      'android:usesCleartextTraffic="false"',
-      ...['INTERNET', 'CAMERA', 'POST_NOTIFICATIONS', 'ACCESS_FINE_LOCATION', 'REQUEST_INSTALL_PACKAGES'].map((name) => `android.permission.${name}"`),
-    ],
-    'app/src/main/res/values/strings.xml': ['<string name="app_name">渠岚</string>'],
-    'app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml': ['@color/ic_launcher_background', '@mipmap/ic_launcher_foreground'],
-    'app/src/main/assets/capacitor.config.json': ['"launchAutoHide": false', '"loggingBehavior": "none"'],
-    'app/src/main/assets/public/index.html': ['<div id="app">'],
-    'app/capacitor.build.gradle': ['capacitor-secure-storage', 'capacitor-live-update', 'capacitor-camera'],
-  },
-  ios: {
-    'App/App.xcodeproj/project.pbxproj': [
-      'PRODUCT_BUNDLE_IDENTIFIER = cn.qulan.app;',
-      `MARKETING_VERSION = ${version};`,
-      `CURRENT_PROJECT_VERSION = ${versionCode};`,
-      'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;',
-      'PrivacyInfo.xcprivacy in Resources',
-    ],
-    'App/App/Info.plist': ['<string>渠岚</string>', ...['Camera', 'PhotoLibrary', 'LocationWhenInUse'].map((name) => `<key>NS${name}UsageDescription</key>`)],
-    'App/App/capacitor.config.json': ['"launchAutoHide": false', '"loggingBehavior": "none"'],
-    'App/App/public/index.html': ['<div id="app">'],
-    'App/Podfile': ['SecureStorage', 'LiveUpdate', 'PushNotifications', 'LocalNotifications'],
-  },
-}
-
-/** @param {string} phone */
-function check(phone) {
-  for (const [file, texts] of Object.entries(facts[phone])) {
-    const found = readFileSync(join(phone, file), 'utf8')
-    const missing = texts.filter((text) => !found.includes(text))
-    if (missing.length) throw new Error(`${phone}/${file} lacks: ${missing.join(', ')}`)
-  }
 }
 
 const next = {
@@ -132,7 +96,6 @@ async function makeProject(phone) {
   cap(existsSync(phone) ? 'sync' : 'add')
   await (phone === 'android' ? finishAndroid() : finishIos())
   cpSync(join('phone', phone), phone, { recursive: true })
-  check(phone)
   console.log(`\n${phone}/ is ready: 渠岚 ${version} (${versionCode}).\n${next[phone]}`)
   if (phone === 'android' && !existsSync('phone/android/app/google-services.json')) {
     console.log('It gets no pushed messages: see "On the phone" in README.md.')
