@@ -44,3 +44,11 @@ test('on Android: agree to the privacy policy, follow a pushed message, get the 
   await phone.getByRole('button', { name: '确定' }).click()
   expect((await saved).suggestedFilename()).toMatch(/^[0-9a-f]{64}\.apk$/)
 })
+
+test('on iOS: a message that reaches the running app stands as a notification, which opens it', async () => {
+  const phone = await app.phone(undefined, '?platform=ios')
+  await phone.context().grantPermissions(['notifications'])
+  await logIn(phone, '13800000001')
+  await tell('push?id=1000')
+  await phone.waitForFunction(() => location.hash === '#/pages/sellerCenter/orderManage/detail?id=3101&orderUserType=0')
+})

@@ -1,6 +1,7 @@
+import type { LocalNotificationSchema } from '@capacitor/local-notifications'
 import { onPhone, platformName } from './device'
 
-/** A message of the push service, or a notification of the app's own that comes back when it is tapped. */
+/** A message of the push service, or a notification of the app's own that comes back, delivered or tapped. */
 export interface PushEvent {
   payload?: unknown
   title?: string
@@ -23,22 +24,26 @@ export const getClientId = (): Promise<string> => clientId
 
 export async function listenForPush(listener: PushListener): Promise<void> {
   if (platformName === 'web') return settleId('')
+  if (platformName === 'ios') await listenForOwn(listener)
   const service = onPhone ? import('./pushService') : import('./browserPush')
   settleId(await service.then(({ startPush }) => startPush(listener)).catch(() => ''))
-  if (platformName === 'ios') {
-    const { LocalNotifications } = await import('@capacitor/local-notifications')
-    await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>
-      listener({ payload: notification.extra }),
-    )
-  }
+}
+
+async function listenForOwn(listener: PushListener): Promise<void> {
+  const { LocalNotifications } = await import('@capacitor/local-notifications')
+  const comeBack = ({ extra }: LocalNotificationSchema) => listener(extra as PushEvent)
+  await LocalNotifications.addListener('localNotificationReceived', comeBack)
+  await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => comeBack(notification))
 }
 
 let lastNotification = Math.floor(Date.now() / 1000)
 
 /** A notification of the app's own, beside those that stand there already. */
-export async function notify(title: string, body: string, extra: object): Promise<void> {
+export async function notify(title: string, body: string, payload: object): Promise<void> {
   const { LocalNotifications } = await import('@capacitor/local-notifications')
   await LocalNotifications.requestPermissions()
+  // As a text, for iOS takes no record with empty fields.
+  const extra = { payload: JSON.stringify(payload) }
   await LocalNotifications.schedule({ notifications: [{ id: ++lastNotification, title, body, extra }] })
 }
 
