@@ -7,14 +7,15 @@ const MEGABYTE = 1024 * 1024
 
 /** At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, and he is told. */
 export async function chooseFile(maxCount = 1, maxMegabytes = Infinity): Promise<Picture[]> {
+  const count = Math.min(maxCount, 10)
+  let picked: Picture[]
   try {
     await cameraAuthority()
+    picked = await pickPictures(count)
   } catch (refusal) {
     if (typeof refusal === 'string') toast(refusal)
     return []
   }
-  const count = Math.min(maxCount, 10)
-  const picked = await pickPictures(count)
   const small = picked.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
   if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
   else if (picked.length > count) toast(`本次最多选择${count}张`)

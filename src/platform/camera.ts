@@ -19,7 +19,7 @@ export async function cameraAuthority(): Promise<void> {
   if (answers.includes('never')) throw undefined
 }
 
-/** From the album or the camera; none when the user cancels. A browser's picker knows no limit but one. */
+/** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
 export async function pickPictures(limit: number): Promise<Picture[]> {
   if (onPhone) return (await import('./phoneCamera')).pickPictures(limit)
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })

@@ -7,7 +7,8 @@ const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true
 
 async function readPicture(url: string): Promise<Picture> {
   const { size } = await (await fetch(url)).blob()
-  return { url, name: url.slice(url.lastIndexOf('/') + 1), size }
+  // Android's uploads spoil every letter of a name that is not plain.
+  return { url, name: url.slice(url.lastIndexOf('/') + 1).replace(/[^\w.-]/g, '_'), size }
 }
 
 export async function pickPictures(limit: number): Promise<Picture[]> {
@@ -15,15 +16,18 @@ export async function pickPictures(limit: number): Promise<Picture[]> {
     const { index } = await ActionSheet.showActions({
       options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
     })
-    if (index === 0) {
-      const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source: CameraSource.Camera })
+    if (index !== 0 && index !== 1) return []
+    // Where several can be picked, Android does not know the limit 1.
+    if (index === 0 || limit === 1) {
+      const source = index === 0 ? CameraSource.Camera : CameraSource.Photos
+      const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source })
       return [await readPicture(photo.webPath!)]
     }
-    if (index !== 1) return []
     const { photos } = await Camera.pickImages({ ...shape, limit })
     return await Promise.all(photos.map(({ webPath }) => readPicture(webPath)))
-  } catch {
-    // So the plugins tell that the user has closed the sheet, the camera or the album.
-    return []
+  } catch (reason) {
+    // So the plugins tell that the user has closed the camera or the album, or keeps them shut.
+    if (/cancelled|denied/i.test(String(reason))) return []
+    throw '图片读取失败，请重试'
   }
 }
