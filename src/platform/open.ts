@@ -1,20 +1,22 @@
 // What leaves the app: calls, web addresses, the clipboard.
 import { onPhone } from './device'
+import { fileAddress } from './files'
 
 /** Only web addresses are opened, whoever sent them. */
 export const isWebAddress = (address: string): boolean => {
   try {
-    return /^https?:$/.test(new URL(address, location.href).protocol)
+    return /^https?:$/.test(new URL(fileAddress(address)).protocol)
   } catch {
     return false
   }
 }
 
 export function openBrowser(address: string): void {
-  if (!isWebAddress(address)) return
+  if (!address || !isWebAddress(address)) return
+  const url = fileAddress(address)
   // A phone hands every address that is not the app's own to its browser.
-  if (onPhone) location.href = address
-  else window.open(address, '_blank', 'noopener')
+  if (onPhone) location.href = url
+  else window.open(url, '_blank', 'noopener')
 }
 
 /** On a phone: a web page over the app, in a view of its own that knows nothing of the app. Gives the way to close it. */

@@ -5,7 +5,8 @@ import { FileOpener } from '@capacitor-community/file-opener'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
 import type { Packages } from './packages'
 
-const place = (name: string) => ({ path: name, directory: Directory.Data })
+/** Where Android makes room by itself: a package is of no use once it is installed. */
+const place = (name: string) => ({ path: name, directory: Directory.Cache })
 const locate = async (name: string) => (await Filesystem.getUri(place(name))).uri
 
 export const packages: Packages = {
@@ -33,8 +34,9 @@ export const packages: Packages = {
       arrived = downloadedBytes >= totalBytes
     })
     try {
+      // One that did not start was taken back: it is as good as none, and nobody is told again at every start.
       const { bundleIds: broken } = await LiveUpdate.getBlockedBundles()
-      if (broken.includes(digest)) return 'refused'
+      if (broken.includes(digest)) return 'unreachable'
       const { bundleIds: known } = await LiveUpdate.getDownloadedBundles()
       if (!known.includes(digest)) await LiveUpdate.downloadBundle({ url, bundleId: digest, checksum: digest })
       await LiveUpdate.setNextBundle({ bundleId: digest })
