@@ -132,4 +132,4 @@ console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, 
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
 tap to first paint    median ${times[times.length >> 1]?.time.toFixed(0)} ms, slowest ${slowest?.time.toFixed(0)} ms (${slowest?.path}), ${times.length} pages
 heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
-scrolling ${list.count} rows    95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)
+scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)
