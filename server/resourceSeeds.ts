@@ -58,7 +58,7 @@ const buyers = [
   trader(1090, 109, '韩雪梅', '13800001090', '滹北正定料场', '河北省石家庄市正定县北澄大街77号'),
 ] as const
 
-/** Breed, specifications, yuan a ton. */
+/** Breed, what it must measure up to, yuan a ton. */
 const goods = [
   ['重型折旧废钢', ['厚度≥10mm，单件≤800×500mm', '厚度≥8mm，钢板切割料', 'H型钢、槽钢剪切料，长≤1m'], 2480],
   ['中型折旧废钢', ['厚度6–10mm，剪切料', '厚度≥6mm，机械拆解件'], 2410],

@@ -73,7 +73,7 @@ interface ResourceFilter {
   breedList?: string[]
   deliveryCityList?: string[]
   companyName?: string
-  /** A part of the breed or of the specification. */
+  /** A part of the breed or of the `spec` text. */
   nameAndSpec?: string
   breed?: string
   minPrice?: DecimalValue
