@@ -2,7 +2,7 @@
 import { check_reverse_invoice } from '@/commands/portal'
 import type { ReverseInvoiceSignInfo } from '@/commands/tradeRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
-import { openPage } from '@/shell/stack'
+import { openPage, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 
 /** The company that is supplied. */
@@ -41,5 +41,9 @@ async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): 
 
 /** Asked before a supply form opens; whoever may not supply yet has been told why. */
 export async function maySupply(buyer: Buyer): Promise<boolean> {
-  return !needsAgreement() || isSigned(await checkAgreement(buyer), buyer.companyName)
+  if (!needsAgreement()) return true
+  const page = topPage.value
+  const info = await checkAgreement(buyer)
+  // Who has gone back meanwhile is led nowhere.
+  return page === topPage.value && isSigned(info, buyer.companyName)
 }
