@@ -60,7 +60,7 @@ async function openings() {
   for (const path of module.pagePaths.filter((/** @type {string} */ page) => !module.isGuestPage(page))) {
     times.push({ path, time: Number(await phone.evaluate(openInPage, path)) })
     await phone.waitForLoadState('networkidle')
-    if (await phone.evaluate(() => history.state.depth > 0)) await phone.evaluate(() => history.back())
+    if (await phone.evaluate(() => history.state.pages.length > 1)) await phone.evaluate(() => history.back())
   }
   await phone.context().close()
   return times.toSorted((a, b) => a.time - b.time)

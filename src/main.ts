@@ -48,9 +48,7 @@ addEventListener('unhandledrejection', (event) => {
 
 async function start(): Promise<void> {
   await prepare()
-  bindHistory((address) =>
-    address && (readToken() || isGuestPage(address.path)) ? address : { path: entryPage, query: {} },
-  )
+  bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
   bindKeyboard()
   // The tab that most users see next comes while they type their password.

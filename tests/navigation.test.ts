@@ -7,27 +7,36 @@ test('the browser and the page stack stay in step', async () => {
   const phone = await app.phone('13800000001')
   const shown = () => phone.locator('.page:visible').getAttribute('data-page')
   const open = (address: string) => phone.evaluate((hash) => (location.hash = hash), address)
+  const travel = (steps: number) => phone.evaluate((by) => history.go(by), steps)
+  const back = phone.getByRole('button', { name: '返回' }).locator('visible=true')
 
   await open('/pages/carManage/index')
   await open('/pages/carManage/detail?id=7')
   await expect.poll(shown).toBe('pages/carManage/detail')
-  await phone.goBack()
-  await expect.poll(shown).toBe('pages/carManage/index')
-  await phone.goForward()
+  await travel(-2)
+  await expect.poll(shown).toBe('pages/Home/index')
+  await travel(2)
   await expect.poll(shown).toBe('pages/carManage/detail')
-  await phone.getByRole('button', { name: '返回' }).locator('visible=true').click()
+  await back.click()
   await expect.poll(shown).toBe('pages/carManage/index')
   await expect.poll(() => phone.url()).toContain('#/pages/carManage/index')
 
-  // After a reload the browser still knows the way back.
+  // After a reload the app still knows what lies below.
+  await phone.goForward()
   await phone.reload()
-  await phone.goBack()
-  await expect.poll(shown).toBe('pages/Home/index')
+  await back.click()
+  await expect.poll(shown).toBe('pages/carManage/index')
 
-  // An address that names no page leads to where the entry page sends the user.
   await open('/pages/Nowhere')
-  await expect.poll(shown).toBe('pages/Home/index')
-  await expect.poll(() => phone.url()).toContain('#/pages/Home/index')
+  await expect.poll(() => phone.url()).toContain('#/pages/carManage/index')
+  expect(await shown()).toBe('pages/carManage/index')
+
+  // A tab closes the pages above it, in the browser's history too.
+  await open('/pages/Home/My')
+  await open('/pages/Home/Setting')
+  await expect.poll(shown).toBe('pages/Home/Setting')
+  await phone.goBack()
+  await expect.poll(shown).toBe('pages/Home/My')
 })
 
 test('storage that cannot be read ends in the login page', async () => {

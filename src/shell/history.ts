@@ -1,70 +1,83 @@
 import { watch } from 'vue'
-import { readAddress, writeAddress, type PageAddress } from './address'
+import { readAddress } from './address'
 import { questions } from './feedback'
-import { entryPage } from './pageTable'
-import { goBack, pushPage, reLaunch, stackDepth, switchTab, topPage } from './stack'
+import { entryPage, type PagePath } from './pageTable'
+import { goBack, openAddress, reLaunch, restorePages, stackAddresses, topPage } from './stack'
 import { isTabPath } from './tabBar'
 
 /**
- * Keeps the browser's history in step with the page stack: one entry a page, the top page's address in the address bar,
- * the browser's back as the system's back key. `admit` gives the page that an address from outside may open.
+ * Keeps the browser's history in step with the page stack: one entry a page, with its address in the address bar, and the
+ * browser's back as the system's back key. An entry remembers the pages below it, so that a reload keeps the way back.
+ * An address from outside opens a page only when `admits` allows it; otherwise the entry page.
  */
-export function bindHistory(admit: (address: PageAddress | null) => PageAddress): void {
-  // After a reload the stack starts anew at the depth where the browser still stands.
-  let base = depthOf(history.state) ?? 0
-  let depth = base
-  let travelling = false
+export function bindHistory(admits: (path: PagePath) => boolean): void {
+  /** How many pages lie below the entry where the browser stands. */
+  let depth = 0
+  /** Runs while the browser is on its way back to an entry. */
+  let journey: ReturnType<typeof setTimeout> | undefined
+
+  function arrive(at: number): void {
+    clearTimeout(journey)
+    journey = undefined
+    depth = at
+  }
 
   function follow(): void {
-    const page = topPage.value
-    if (!page || travelling) return
-    const wanted = base + stackDepth.value - 1
-    const address = '#' + writeAddress(page)
+    const pages = stackAddresses.value
+    const wanted = pages.length - 1
+    if (journey) return
     if (wanted < depth) {
-      travelling = true
       history.go(wanted - depth)
+      // The steps of an embedded page can swallow this one: then the entry where the browser stands must do.
+      journey = setTimeout(() => {
+        arrive(wanted)
+        follow()
+      }, 500)
       return
     }
-    while (depth < wanted) history.pushState({ depth: ++depth }, '', address)
-    if (location.hash !== address || depthOf(history.state) !== depth) history.replaceState({ depth }, '', address)
-  }
-
-  function backKey(steps: number): void {
-    if (takesBack()) return follow()
-    if (stackDepth.value > steps) void goBack(steps)
-    else {
-      base = depth
-      openFromBar(reLaunch)
+    const write = (how: 'pushState' | 'replaceState') =>
+      history[how]({ pages: pages.slice(0, depth + 1) }, '', `#${pages[depth]}`)
+    if (String(remembered(history.state)) !== String(pages.slice(0, depth + 1))) write('replaceState')
+    while (depth < wanted) {
+      depth += 1
+      write('pushState')
     }
-    follow()
   }
 
-  function openFromBar(open: (path: PageAddress['path'], query: PageAddress['query']) => Promise<void>): void {
-    const { path, query } = admit(readAddress(location.hash))
-    void open(path, query)
+  function open(addresses: string[]): void {
+    const pages = addresses.map(readAddress).filter((address) => address !== null)
+    const top = pages.at(-1)
+    if (!top) return
+    if (!admits(top.path)) void reLaunch(entryPage)
+    else if (pages.length > 1) void restorePages(pages)
+    else void openAddress(top)
   }
 
   addEventListener('popstate', ({ state }) => {
-    const reached = depthOf(state)
-    if (travelling) {
-      travelling = false
-      depth = reached ?? depth
-      follow()
-    } else if (reached !== undefined && reached < depth) {
-      const steps = depth - reached
-      depth = reached
-      backKey(steps)
-    } else {
-      // Forward, or an address typed by hand: a new page on top.
-      depth = reached ?? depth + 1
-      openFromBar((path, query) => (isTabPath(path) ? switchTab(path) : pushPage({ path, query })))
-      follow()
+    const pages = remembered(state)
+    // An address typed by hand makes an entry of its own, unless it is the one that stood there.
+    const typed = !pages && location.hash !== `#${stackAddresses.value.at(-1)}`
+    const reached = pages ? pages.length - 1 : depth + Number(typed)
+    const steps = depth - reached
+    const travelled = journey !== undefined
+    arrive(reached)
+    if (!travelled) {
+      if (steps <= 0) open(pages?.slice(stackAddresses.value.length) ?? (typed ? [location.hash] : []))
+      else if (!takesBack()) void goBack(steps)
     }
+    follow()
   })
 
-  openFromBar(reLaunch)
+  const pages = remembered(history.state) ?? [location.hash]
+  depth = pages.length - 1
+  open(pages)
+  if (!topPage.value) void reLaunch(entryPage)
   watch(topPage, follow, { immediate: true })
 }
+
+/** The addresses that an entry of the browser's history holds, the lowest page first. */
+const remembered = (state: unknown): string[] | undefined =>
+  typeof state === 'object' && state !== null && 'pages' in state ? (state.pages as string[]) : undefined
 
 /** An open question takes the back key as a no; the top page may take it for itself. */
 function takesBack(): boolean {
@@ -80,6 +93,3 @@ export function systemBack(leave: () => unknown): void {
   if (path === entryPage || isTabPath(path)) leave()
   else void goBack()
 }
-
-const depthOf = (state: unknown): number | undefined =>
-  typeof state === 'object' && state !== null && 'depth' in state && typeof state.depth === 'number' ? state.depth : undefined

@@ -3,7 +3,7 @@ import { readAddress, toQuery, writeAddress, type PageAddress, type PageQuery, t
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
 
-/** A page that is alive: on the stack, or a tab page that waits for its next turn. */
+/** A page on the stack, or a tab page that waits for its next turn. */
 export interface OpenPage {
   id: number
   path: PagePath
@@ -17,7 +17,7 @@ export interface OpenPage {
   titleButton: ((index: number) => void)[]
   pullDown: (() => unknown)[]
   reachBottom: (() => void)[]
-  /** Resolves once the page has been built. */
+  /** Resolves once the page has been built, or closed before that. */
   built: Promise<void>
   onBuilt: () => void
 }
@@ -35,21 +35,22 @@ export const carry = <T>(key: PageKey<T>, value: T): Cargo => [key, value]
 /** What `openPage` can open. */
 export type PlainPath = Exclude<PagePath, TabPath>
 
-/** All pages that are alive, in the order they were opened: moving a page's element would lose its scroll place. */
+/** The pages that have been shown, in the order of that: moving a page's element would lose its scroll place. */
 export const alivePages = shallowReactive<OpenPage[]>([])
 
 const stack = shallowReactive<OpenPage[]>([])
 
 export const topPage = computed(() => stack.at(-1))
 
-export const stackDepth = computed(() => stack.length)
+/** From the bottom to the top. */
+export const stackAddresses = computed(() => stack.map(writeAddress))
 
 let lastId = 0
 
 function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []): OpenPage {
   let onBuilt = () => {}
   const built = new Promise<void>((resolve) => (onBuilt = resolve))
-  const page: OpenPage = markRaw({
+  return markRaw({
     id: ++lastId,
     path,
     query,
@@ -63,16 +64,19 @@ function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []):
     built,
     onBuilt,
   })
-  alivePages.push(page)
-  return page
 }
 
 /** Sets the whole stack at once, so that nobody sees a state in between; what is left out is closed, tab pages as told. */
 function settle(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
   const closed = alivePages.filter((page) => !next.includes(page) && closes(page))
+  const top = next.at(-1)
   stack.splice(0, stack.length, ...next)
-  for (const page of closed) alivePages.splice(alivePages.indexOf(page), 1)
-  return next.at(-1)?.built ?? Promise.resolve()
+  for (const page of closed) {
+    alivePages.splice(alivePages.indexOf(page), 1)
+    page.onBuilt()
+  }
+  if (top && !alivePages.includes(top)) alivePages.push(top)
+  return top?.built ?? Promise.resolve()
 }
 
 const sameAddress = (page: OpenPage | undefined, address: PageAddress) =>
@@ -85,7 +89,7 @@ export function openPage(path: PlainPath, query?: QueryValues, ...cargo: Cargo[]
 
 let opening: OpenPage | undefined
 
-export function pushPage(address: PageAddress, cargo: readonly Cargo[] = []): Promise<void> {
+function pushPage(address: PageAddress, cargo: readonly Cargo[] = []): Promise<void> {
   // The second tap of a double tap must not open the page twice.
   if (opening && opening === topPage.value && sameAddress(opening, address)) return opening.built
   const page = (opening = createPage(address, cargo))
@@ -110,12 +114,19 @@ export function switchTab(path: TabPath): Promise<void> {
   return settle([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
 }
 
+/** Opens any page as its kind is opened. */
+export const openAddress = (address: PageAddress): Promise<void> =>
+  isTabPath(address.path) ? switchTab(address.path) : pushPage(address)
+
 /** Opens what the server names: "/pages/…?id=5". A text that names no page opens nothing. */
 export async function goSomePage(text: string): Promise<void> {
   const address = readAddress(text)
-  if (!address) return
-  await (isTabPath(address.path) ? switchTab(address.path) : pushPage(address))
+  if (address) await openAddress(address)
 }
+
+/** Puts pages on top of one another; those below the last are built when the user comes to them. */
+export const restorePages = (addresses: PageAddress[]): Promise<void> =>
+  settle([...stack, ...addresses.map((address) => createPage(address))])
 
 /** Goes back; from a page that was opened by its address alone, to where the entry page sends the user. */
 export async function goBack(pages = 1): Promise<void> {
