@@ -59,12 +59,16 @@ const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限
 /** What is not sold or bought yet. */
 const weightLeft = ({ weight, lockWeight }: Resource): number => bigMinus(weight, lockWeight)
 
+/** Nobody trades with himself, nor with his own company. */
+export const isOwn = (resource: Resource, { userId, companyId }: Member): boolean =>
+  resource.userId === userId || (companyId !== null && resource.companyId === companyId)
+
 /** Refuses what cannot become an order. */
 export function checkDeal(resource: Resource, member: Member, deal: Deal): void {
   const weight = Number(deal.weight)
   const left = weightLeft(resource)
   if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
-  if (resource.userId === member.userId) throw new Refusal('不能与自己交易')
+  if (isOwn(resource, member)) throw new Refusal('不能与自己交易')
   if (!(weight > 0)) throw new Refusal('重量不正确')
   if (!hasNoLimit(resource) && weight > left) throw new Refusal(`剩余可交易量为${left}${resource.weightUnit}`)
 }
@@ -150,7 +154,7 @@ export function placeOrder(resource: Resource, member: Member, deal: Deal): Orde
         buyerMaterialName: isListing ? (deal.materialName ?? null) : resource.buyerMaterialName,
         transportCity: textOf(isListing ? deal.place : resource.transportCity),
         num,
-        numUnit: deal.numUnit ?? resource.numUnit,
+        numUnit: num ? (deal.numUnit ?? resource.numUnit) : null,
         weight,
         weightUnit: unlimited ? resource.minTradeWeightUnit : resource.weightUnit,
         price,

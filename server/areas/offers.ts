@@ -1,6 +1,6 @@
 import { RESOURCE_TYPE } from '../../src/commands/tradeRecords'
 import { Refusal, type Handlers } from '../handler'
-import { agreementOf, bondFor, findResource, isOnMarket, placeOrder } from '../trade'
+import { agreementOf, bondFor, findResource, isOnMarket, isOwn, placeOrder } from '../trade'
 import { yards } from '../yards'
 
 export const handlers: Handlers = {
@@ -9,10 +9,11 @@ export const handlers: Handlers = {
     return yards.filter((yard) => yard.companyId === companyId)
   },
 
-  check_immediate_supply({ id }, { userId, registerProveType }) {
+  check_immediate_supply({ id }, member) {
     const demand = findResource(id)
     if (!isOnMarket(demand)) throw new Refusal('该求购已结束')
-    if (registerProveType === 1 && agreementOf(userId, demand.companyId!).signStatus !== 2) {
+    if (isOwn(demand, member)) throw new Refusal('不能向自己供货')
+    if (member.registerProveType === 1 && agreementOf(member.userId, demand.companyId!).signStatus !== 2) {
       throw new Refusal('请先与买方签署同意反向开票协议')
     }
     return null

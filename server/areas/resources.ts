@@ -2,7 +2,7 @@ import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../../src/util/compa
 import type { MallSearch, ResourceSearch, ShopRecord } from '../../src/commands/tradeRecords'
 import { companies, type Company } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
-import { agreementOf, cartLines, findResource, isOnMarket, nextId, resources, type Resource } from '../trade'
+import { agreementOf, cartLines, findResource, isOnMarket, isOwn, nextId, resources, type Resource } from '../trade'
 
 const has = (text: string, part: string | undefined) => text.includes(part?.trim() ?? '')
 
@@ -69,10 +69,11 @@ export const handlers: Handlers = {
 
   query_shop_recommend: () => shops.slice(0, 8),
 
-  shopping_cart_add({ id }, { userId }) {
+  shopping_cart_add({ id }, member) {
     const resource = findResource(id)
     if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
-    if (resource.userId === userId) throw new Refusal('不能购买自己的资源')
+    if (isOwn(resource, member)) throw new Refusal('不能购买自己的资源')
+    const { userId } = member
     if (!cartLines.some((line) => line.userId === userId && line.resourceId === resource.id)) {
       cartLines.push({ id: nextId(), userId, resourceId: resource.id })
     }

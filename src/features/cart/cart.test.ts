@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { checkLine, fitTogether, readCart, tick, tickAll, tickedGroups, tickedOf, toOrder, totalsOf, whyInvalid, type CartLine } from './cart'
+import { checkLine, fitTogether, linesOf, readCart, tick, tickAll, tickedGroups, tickedOf, toOrder, totalsOf, whyInvalid, type CartLine } from './cart'
 import type { CartItem } from '@/commands/tradeRecords'
 
 const item = {
@@ -30,8 +30,6 @@ it.each([
   [{ saleWeight: '.' }, '重量请保留6位正整数,4位小数'],
   [{ saleWeight: '4.9' }, '最大重量不能小于5'],
   [{ saleWeight: '41' }, '最大重量不能大于40'],
-  [{ saleWeight: '41', weightUnit: '不限量' }, undefined],
-  [{ saleWeight: '51', weightUnit: '不限量' }, '最大重量不能超过50'],
   [{ saleWeight: '', saleNum: '0' }, '重量不能为空!'],
   [{ saleWeight: '5', saleNum: '0' }, '数量不能为0'],
   [{ saleWeight: '5', saleNum: '9' }, '最大数量不能超过8'],
@@ -40,6 +38,17 @@ it.each([
 ])('tells what is wrong with %o: %s', (fields, fault) => {
   const checked = line(fields)
   expect([checkLine(checked), checked.fault?.text]).toEqual([!fault, fault])
+})
+
+it('keeps what the buyer has ticked and typed when the cart loads again, as far as it can still be bought', () => {
+  const entered = { saleWeight: '12.5', saleNum: '2', buyerMaterialName: '一号场', transportCity: '苏州', isChecked: true }
+  const before = [{ companyName: 'A', lines: [1, 2, 3].map((id) => line({ id, ...entered })) }]
+  const [kept, reduced, ended, added] = linesOf(
+    readCart([{ companyName: 'A', item: [item, { ...item, id: 2, weight: 10 }, { ...item, id: 3, status: 1 }, { ...item, id: 4 }] }], before),
+  )
+  expect(kept).toMatchObject({ ...entered, fault: null })
+  expect(reduced).toMatchObject({ ...entered, weight: 10, fault: { entry: 'weight', text: '最大重量不能超过10' } })
+  for (const fresh of [ended, added]) expect(fresh).toMatchObject({ saleWeight: '', buyerMaterialName: '', isChecked: false })
 })
 
 it('ticks and counts only the lines that can be bought', () => {

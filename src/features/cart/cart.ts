@@ -1,7 +1,6 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/tradeRecords'
-import { firstFailure } from '@/composables/useSubmit'
-import { UNLIMITED } from '@/features/trade/resource'
+import { numFault, weightFault } from '@/features/trade/deal'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
 
@@ -25,19 +24,21 @@ export interface SellerLines {
 /** What the cart hands to the checkout. */
 export const goodsToOrder = pageKey<SellerLines[]>('goods to order')
 
-export const readCart = (groups: CartGroup[] | null): SellerLines[] =>
-  (groups ?? []).map(({ companyName, item }) => ({
+/** What the buyer has ticked and typed so far stays on every line that can still be bought. */
+export function readCart(groups: CartGroup[] | null, before: readonly SellerLines[] = []): SellerLines[] {
+  const known = new Map(linesOf(before).map((line) => [line.id, line]))
+  return (groups ?? []).map(({ companyName, item }) => ({
     companyName,
-    lines: (item ?? []).map((line) => ({
-      ...line,
-      saleWeight: '',
-      saleNum: '',
-      buyerMaterialName: '',
-      transportCity: '',
-      isChecked: false,
-      fault: null,
-    })),
+    lines: (item ?? []).map((fresh) => readLine(fresh, known.get(fresh.id))),
   }))
+}
+
+function readLine(fresh: CartItem, before: Partial<CartLine> = {}): CartLine {
+  const { saleWeight = '', saleNum = '', buyerMaterialName = '', transportCity = '', isChecked = false } = isValid(fresh) ? before : {}
+  const line = { ...fresh, saleWeight, saleNum, buyerMaterialName, transportCity, isChecked, fault: null }
+  if (isChecked) checkLine(line)
+  return line
+}
 
 export const linesOf = (groups: readonly SellerLines[]): CartLine[] => groups.flatMap(({ lines }) => lines)
 
@@ -60,27 +61,8 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
 }
 
 const faults: Record<Entry, (line: CartLine) => string> = {
-  weight({ saleWeight: text, weight, weightUnit, minTradeWeight, maxTradeWeight }) {
-    const value = Number(text)
-    const isLimited = weightUnit !== UNLIMITED
-    return firstFailure([
-      [!text, '重量不能为空!'],
-      [value === 0, '重量不能为0'],
-      [value > Number(weight), `最大重量不能超过${weight}`],
-      [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
-      [isLimited && value < Number(minTradeWeight), `最大重量不能小于${minTradeWeight}`],
-      [isLimited && value > Number(maxTradeWeight), `最大重量不能大于${maxTradeWeight}`],
-    ])
-  },
-  num({ saleNum: text, num }) {
-    if (!text) return ''
-    const value = Number(text)
-    return firstFailure([
-      [value === 0, '数量不能为0'],
-      [value > Number(num), `最大数量不能超过${num}`],
-      [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
-    ])
-  },
+  weight: (line) => weightFault(line.saleWeight, line, '重量不能为空!', '最大重量'),
+  num: (line) => (line.saleNum && Number(line.saleNum) === 0 ? '数量不能为0' : numFault(line.saleNum, line)),
 }
 
 /** Checks what is asked and keeps the first fault; true when there is none. */

@@ -22,7 +22,7 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['50', unlimited, ''],
   ['101', unlimited, '重量不能大于100'],
   ['999999', withoutLimits, ''],
-])('weight "%s" of %j: %s', (text, fields, fault) => expect(weightFault(text, record(fields), '供货')).toBe(fault))
+])('weight "%s" of %j: %s', (text, fields, fault) => expect(weightFault(text, record(fields), '请输入供货重量')).toBe(fault))
 
 it.each<[string, Partial<ResourceRecord>, string]>([
   ['', {}, ''],

@@ -1,5 +1,6 @@
 // A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
 import { hasTradeLimits, numUnits, placeText, UNLIMITED } from './resource'
+import { tradeUnit } from './terms'
 import type { ResourceDeal, ResourceRecord } from '@/commands/tradeRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
@@ -52,9 +53,6 @@ export interface DealEntries {
 
 export const dealNumUnits = [...numUnits, UNLIMITED]
 
-export const dealWeightUnit = ({ weightUnit, minTradeWeightUnit }: ResourceRecord): string =>
-  weightUnit === UNLIMITED ? minTradeWeightUnit : weightUnit
-
 export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries => ({
   weight: '',
   num: '',
@@ -66,22 +64,27 @@ export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries 
 /** A seller whose goods are delivered to the buyer need not say from where. */
 export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boolean => kind === 'purchase' || deliveryType === 0
 
-/** The message under the weight; empty when it can be traded. */
-export function weightFault(text: string, record: ResourceRecord, what = ''): string {
+type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'>
+
+/**
+ * The message under the weight; empty when it can be traded. A form says in its own words that there is none, and what
+ * has passed a limit.
+ */
+export function weightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
   const weight = Number(text)
   const { minTradeWeight: min, maxTradeWeight: max } = record
   const hasLimits = hasTradeLimits(record)
   return firstFailure([
-    [!text, `请输入${what}重量`],
+    [!text, none],
     [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
     [weight === 0, '重量不能为0'],
-    [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `重量不能超过${record.weight}`],
-    [hasLimits && weight < Number(min), `重量不能小于${min}`],
-    [hasLimits && weight > Number(max), `重量不能大于${max}`],
+    [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `${what}不能超过${record.weight}`],
+    [hasLimits && weight < Number(min), `${what}不能小于${min}`],
+    [hasLimits && weight > Number(max), `${what}不能大于${max}`],
   ])
 }
 
-export function numFault(text: string, { num, numUnit }: ResourceRecord): string {
+export function numFault(text: string, { num, numUnit }: Pick<ResourceRecord, 'num' | 'numUnit'>): string {
   const isLimited = num !== null && numUnit !== UNLIMITED
   return firstFailure([
     [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
@@ -101,7 +104,7 @@ export function toDeal(kind: DealKind, record: ResourceRecord, { weight, num, nu
     num,
     currentNumUnit: numUnit,
     numUnit,
-    currentWeightUnit: dealWeightUnit(record),
+    currentWeightUnit: tradeUnit(record),
     amount: dealAmount(weight, record),
     orderUserType,
     [own.yard]: yard,

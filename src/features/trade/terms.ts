@@ -1,0 +1,30 @@
+// The terms of a listing or a demand, in the same words on every page that leads to an order.
+import { deliveryTypeText, hasTradeLimits, rateText, UNLIMITED } from './resource'
+import type { DecimalValue, ResourceRecord } from '@/commands/tradeRecords'
+import { timestampToString } from '@/util/dates'
+
+export type LabelledText = [label: string, value: string | null]
+
+type Units = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeightUnit'>
+
+/** The unit of what is traded, also where the record itself has no limit. */
+export const tradeUnit = ({ weightUnit, minTradeWeightUnit }: Units): string =>
+  weightUnit === UNLIMITED ? minTradeWeightUnit : weightUnit
+
+type Terms = Units &
+  Pick<
+    ResourceRecord,
+    'minTradeWeight' | 'maxTradeWeight' | 'deliveryEndTime' | 'transportEndTime' | 'taxRate' | 'deliveryType'
+  >
+
+export function termsOf(record: Terms, weightText: (weight: DecimalValue) => string = String): LabelledText[] {
+  const limitText = (weight: DecimalValue) => (hasTradeLimits(record) ? weightText(weight) + tradeUnit(record) : UNLIMITED)
+  return [
+    ['最少交易量：', limitText(record.minTradeWeight)],
+    ['最大交易量：', limitText(record.maxTradeWeight)],
+    ['交货截止日：', timestampToString(record.deliveryEndTime)],
+    ['验货截止日：', timestampToString(record.transportEndTime)],
+    ['税率：', rateText(record.taxRate)],
+    ['交货方式：', deliveryTypeText(record.deliveryType)],
+  ]
+}
