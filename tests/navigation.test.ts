@@ -39,6 +39,16 @@ test('the browser and the page stack stay in step', async () => {
   await expect.poll(shown).toBe('pages/Home/My')
 })
 
+test('a page whose file cannot be had comes with a fresh start, and the way back stays', async () => {
+  const phone = await app.phone('13800000001')
+  await phone.route('**/assets/Setting-*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: 'throw 0' }), { times: 1 })
+  await phone.evaluate(() => (location.hash = '/pages/Home/Setting'))
+  await phone.getByRole('button', { name: '重试' }).click()
+  await phone.getByText('退出登录').waitFor()
+  await phone.getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => phone.url()).toContain('#/pages/Home/index')
+})
+
 test('storage that cannot be read ends in the login page', async () => {
   const phone = await app.phone()
   await phone.evaluate(() => localStorage.setItem('userInfo', '{broken'))

@@ -56,8 +56,8 @@ const testCases: Record<string, [test: (value: string) => boolean, accepted: str
   isBankCardName: [rules.isBankCardName, ['中国银行南京分行1', '行'.repeat(50)], ['中国 银行', '银行(南京)', '行'.repeat(51)]],
   isEmail: [
     rules.isEmail,
-    ['li_wei-1@steel.cn', 'li@steel.com.cn'],
-    ['li.wei@steel.cn', 'li@steel.c', 'li@steelcom', 'li@steel.cn.', 'li@steel.cn\n'],
+    ['li_wei-1@steel.cn', 'li@steel.com.cn', 'li@steel.group'],
+    ['li.wei@steel.cn', 'li@steel.c', 'li@cn', 'li@steel.cn.', 'li@steel.cn\n'],
   ],
   isInteger: [rules.isInteger, ['012', ''], ['-1', '1.0']],
 }

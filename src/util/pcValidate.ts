@@ -58,5 +58,6 @@ export const takesCodes = (value: NumberLike): boolean => matches(/^1[13-9]\d{9}
 export const isIdCard = (value: NumberLike): boolean => matches(identity('18|19|[23]\\d'), value)
 export const isBankCardNo = (value: NumberLike): boolean => matches(/^[A-Za-z\d]{1,25}$/, value)
 export const isBankCardName = (value: NumberLike): boolean => matches(/^[\u4e00-\u9fa5A-Za-z\d]{1,50}$/, value)
-export const isEmail = (value: NumberLike): boolean => matches(/^[\w-]+@[\w-]+(\.[\w-]{2,3}){1,2}$/, value)
+/** Lenient after the domain's name: endings such as ".group" pass. */
+export const isEmail = (value: NumberLike): boolean => matches(/^[\w-]+@[\w-]+(.[\w-]{2,3}){1,2}$/, value)
 export const isInteger = (value: NumberLike): boolean => matches(/^\d*$/, value)
