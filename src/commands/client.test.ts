@@ -66,13 +66,14 @@ test('an unreachable server', async () => {
   expect(currentToast.value?.text).toBe('网络错误，请检查您的的网络')
 })
 
-test('a 401 that belongs to an earlier session leaves the new one alone', async () => {
+test.each([401, 409, 500])('a refusal %i that belongs to an earlier session leaves the new one alone', async (code) => {
   let reply = (_: Response) => {}
   post.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const late = httpRequest('any')
   localStorage.setItem('token', 'new')
-  reply(new Response(JSON.stringify({ code: 401 })))
+  reply(new Response(JSON.stringify({ code, mess: '库存不足' })))
   await expect(late).rejects.toBeTruthy()
+  expect(currentToast.value).toBeNull()
   expect(localStorage.getItem('token')).toBe('new')
   expect(topPage.value?.path).toBe('pages/Home/index')
 })

@@ -95,16 +95,14 @@ function readReply(body: string): CommandReply {
 
 /** Gives back a success; tells the user of everything else and throws. */
 function judge(reply: CommandReply, token: string): CommandReply {
+  if (reply.code === 200) return reply
+  // The refusal of an earlier session's command says nothing to the user who is here now.
+  if (readToken() !== token) throw reply.code === 401 ? EXPIRED : reply.mess
   switch (reply.code) {
-    case 200:
-      return reply
     case 401:
-      // The refusal of an earlier session's token says nothing of the one that runs now.
-      if (readToken() === token) {
-        toast(EXPIRED)
-        expireSession()
-        void reLaunch(entryPage)
-      }
+      toast(EXPIRED)
+      expireSession()
+      void reLaunch(entryPage)
       throw EXPIRED
     case 403:
       toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true })
