@@ -10,7 +10,7 @@ const isCurrent = () => existsSync(installed) && statSync(installed).mtimeMs >= 
 
 if (!isCurrent()) {
   console.log('Installing packages …')
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: process.platform === 'win32' })
+  execFileSync('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: process.platform === 'win32' })
 }
 
 const found = (command, ...args) => {
@@ -23,7 +23,7 @@ const hasFont = () => found('fc-list', ':lang=zh')
 if (process.argv.includes('browser') && !(hasBrowser() && hasFont())) {
   if (process.getuid?.() === 0 && found('which', 'apt-get')) {
     console.log('Installing Chromium and a Chinese font …')
-    const apt = (...args) => execFileSync('apt-get', ['-qq', ...args], { stdio: ['ignore', 'ignore', 'inherit'] })
+    const apt = (...args) => spawnSync('apt-get', ['-qq', ...args], { stdio: ['ignore', 'ignore', 'inherit'] })
     apt('update')
     apt('install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk')
   }
