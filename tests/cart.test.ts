@@ -53,11 +53,12 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
   await seller(phone, baler).getByRole('checkbox', { name: baler }).click()
   await seller(phone, wharf).getByRole('checkbox', { name: wharf }).click()
 
-  // 50 tons of heavy scrap ask for a bond; back from its page, the cart is without them.
+  // 50 tons of heavy scrap ask for a bond; back from its page, the cart is without them, and the rest is as it was left.
   await order(phone, wharf, '50')
   await expect.poll(() => phone.url()).toMatch(/performancePayment\?from=cart$/)
   await phone.goBack()
   await phone.getByRole('heading', { name: '购物车(2)' }).waitFor()
+  expect(await seller(phone, baler).getByPlaceholder('重量').inputValue()).toBe('12.5')
 
   await order(phone, baler, '12.5')
   await phone.locator('.tab-bar').getByText('我的').click()

@@ -22,7 +22,7 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   const order = async (weight: number) => {
     await card.getByRole('button', { name: '立即购买' }).click()
     await phone.getByLabel('重量：').fill(String(weight))
-    await phone.getByRole('button', { name: '选择买家料场' }).click()
+    await phone.getByRole('button', { name: '选择买家料场' }).dblclick()
     await phone.getByRole('button', { name: '恒澄胥口堆场' }).click()
     expect(await phone.getByLabel('收货地：').inputValue()).toBe('江苏省苏州市吴中区胥口镇茅澄路215号3号门')
     await phone.getByRole('button', { name: '立即下单' }).click()
