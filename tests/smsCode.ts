@@ -7,7 +7,7 @@ export async function getSmsCode(phone: Page, button: Locator = phone.getByRole(
   const track = phone.locator('.verify-check .track')
   const puzzle = await (await fetch((await picture.getAttribute('src')) ?? '')).text()
   const gap = Number(/id="gap" transform="translate\((\d+)/.exec(puzzle)?.[1])
-  await phone.getByText('加载中').waitFor({ state: 'hidden' })
+  await phone.locator('.notice.wait').waitFor({ state: 'detached' })
 
   const { x, y } = (await track.boundingBox())!
   await phone.mouse.move(x + 30, y + 16)
