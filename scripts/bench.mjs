@@ -82,7 +82,7 @@ async function longList() {
   await phone.evaluate(() => (location.hash = '/pages/Shop/index'))
   const rows = phone.locator('.paged-row')
   await rows.first().waitFor()
-  while (!(await phone.getByText('-- 到底啦 --').count())) {
+  while (!(await phone.getByText(/到底(啦|了)/).count())) {
     await phone.evaluate(() => document.querySelector('.paged-end')?.scrollIntoView())
   }
   const devTools = await slow(phone)
