@@ -39,8 +39,9 @@ async function firstLoad() {
 
 /** Opens a page as a tap does; gives the milliseconds until its content has been painted. */
 const openInPage = (/** @type {string} */ path) =>
-  new Promise((resolve) => {
+  new Promise((resolve, reject) => {
     const start = performance.now()
+    setTimeout(() => reject(new Error(`${path} did not open`)), 10_000)
     location.hash = `/${path}?id=1&orderUserType=0`
     const look = () => {
       const content = document.querySelector(`[data-page="${path}"] .page-body`)?.firstElementChild
@@ -57,7 +58,9 @@ async function openings() {
   await logIn(phone, '13800000001')
   await slow(phone)
   const times = []
-  for (const path of module.pagePaths.filter((/** @type {string} */ page) => !module.isGuestPage(page))) {
+  // The login pages let a user with a session pass.
+  const passing = [module.entryPage, 'pages/Login/VfLogin']
+  for (const path of module.pagePaths.filter((/** @type {string} */ page) => !passing.includes(page))) {
     times.push({ path, time: Number(await phone.evaluate(openInPage, path)) })
     await phone.waitForLoadState('networkidle')
     if (await phone.evaluate(() => history.state.pages.length > 1)) await phone.evaluate(() => history.back())
