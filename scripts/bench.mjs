@@ -85,7 +85,9 @@ async function longList() {
   await phone.evaluate(() => (location.hash = '/pages/Shop/index'))
   const rows = phone.locator('.paged-row')
   await rows.first().waitFor()
-  while (!(await phone.getByText(/到底(啦|了)/).count())) {
+  const end = phone.locator('.paged-end', { hasText: '到底' })
+  for (const patience = Date.now() + 60_000; !(await end.count()); ) {
+    if (Date.now() > patience) throw new Error('The list has no end')
     await phone.evaluate(() => document.querySelector('.paged-end')?.scrollIntoView())
   }
   const devTools = await slow(phone)
@@ -123,7 +125,9 @@ async function heap() {
   return usedSize
 }
 
-const first = await firstLoad()
+const loads = []
+for (let turn = 0; turn < 9; turn += 1) loads.push(await firstLoad())
+const first = loads.toSorted((a, b) => a.first - b.first)[4]
 const times = await openings()
 const slowest = times.at(-1)
 const used = await heap()
