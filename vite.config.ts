@@ -34,6 +34,8 @@ export default defineConfig({
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },
+  // The control kit and the app's own components all have a setup.
+  define: { __VUE_OPTIONS_API__: 'false' },
   build: { target: ['chrome87', 'safari14'] },
   server: { port: 5173 },
 })

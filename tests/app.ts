@@ -1,16 +1,18 @@
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { preview, type PreviewServer } from 'vite'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser } from 'playwright-core'
 import { openBrowser, openPhone } from './browser.mjs'
+
+type Phone = Awaited<ReturnType<typeof openPhone>>
 
 /**
  * The built app with a stand-in server of its own, for the tests of one file. Every phone that a test opens must have
  * left the console clean.
  */
-export function openApp(): { phone: (mobile?: string, query?: string) => Promise<Page>; address: () => string } {
+export function openApp(): { phone: (mobile?: string, query?: string) => Promise<Phone>; address: () => string } {
   let server: PreviewServer
   let browser: Browser
-  const phones: Awaited<ReturnType<typeof openPhone>>[] = []
+  const phones: Phone[] = []
   const address = () => server.resolvedUrls?.local[0] ?? ''
 
   beforeAll(async () => {

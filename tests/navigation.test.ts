@@ -55,3 +55,14 @@ test('storage that cannot be read ends in the login page', async () => {
   await phone.reload()
   await phone.getByRole('button', { name: '登录', exact: true }).waitFor()
 })
+
+test('an app whose own file does not come says so', async () => {
+  const phone = await app.phone()
+  await phone.route('**/assets/*.js', (route) => route.fulfill({ status: 404 }))
+  await phone.reload()
+  await phone.getByText('网络错误').waitFor()
+  await phone.unroute('**/assets/*.js')
+  await phone.getByRole('link', { name: '重试' }).click()
+  await phone.getByRole('button', { name: '登录', exact: true }).waitFor()
+  expect(phone.complaints.splice(0)).toHaveLength(1)
+})
