@@ -49,6 +49,24 @@ test('a page whose file cannot be had comes with a fresh start, and the way back
   await expect.poll(() => phone.url()).toContain('#/pages/Home/index')
 })
 
+test('a late tap on a popup whose page has been left covers no other page', async () => {
+  const phone = await app.phone('13800000001')
+  await phone.evaluate(() => (location.hash = '/pages/Home/UpdatePwd'))
+  await phone.getByRole('button', { name: '获取验证码' }).click()
+  const another = phone.getByRole('button', { name: '换一张' })
+  await another.click({ trial: true })
+  // The first step back closes the popup, the second one leaves the page while it fades.
+  await another.evaluate(async (button: HTMLElement) => {
+    for (const _ of [1, 2]) {
+      history.back()
+      await new Promise((resolve) => setTimeout(resolve, 60))
+    }
+    button.click()
+  })
+  await phone.waitForTimeout(500)
+  await phone.getByRole('button', { name: '采购中心' }).click({ timeout: 3000 })
+})
+
 test('storage that cannot be read ends in the login page', async () => {
   const phone = await app.phone()
   await phone.evaluate(() => localStorage.setItem('userInfo', '{broken'))
