@@ -1,5 +1,6 @@
 // The companies and people that the stand-in knows from the start. Every password is the same.
-import type { CompanyInfo, UserInfo } from '../src/commands/records'
+import type { UserInfo } from '../src/commands/accountRecords'
+import type { CompanyInfo } from '../src/commands/companyRecords'
 
 export const PASSWORD = 'Fegang2026'
 

@@ -1,5 +1,5 @@
 // The platform's own advertisements: a drawn picture each, and the web page behind it.
-import type { Banner } from '../src/commands/records'
+import type { Banner } from '../src/commands/homeRecords'
 import { storeFile } from './files'
 import { webPage } from './webPages'
 

@@ -1,6 +1,6 @@
 // What is on the market when the stand-in starts: over a thousand listings and some dozen demands.
 import dayjs from 'dayjs'
-import { RESOURCE_TYPE, type ResourceRecord } from '../src/commands/tradeRecords'
+import { RESOURCE_TYPE, type ResourceRecord } from '../src/commands/marketRecords'
 import { companies } from './accounts'
 
 export interface Resource extends ResourceRecord {

@@ -1,6 +1,6 @@
 // The puzzle of the slider check: a picture with a gap, and the piece that was cut out of it.
 import { randomBytes } from 'node:crypto'
-import type { SliderChallenge } from '../src/commands/login'
+import type { SliderChallenge } from '../src/commands/accountRecords'
 import { storeFile } from './files'
 import { Refusal } from './handler'
 import { svg } from './pictures'

@@ -1,6 +1,8 @@
 // The market's records, which the commands of several areas change: listings and demands, carts, orders, agreements.
+import type { ReverseInvoiceSignInfo } from '../src/commands/marketRecords'
 import type { OrderAO, OrderRecord, OrderSource } from '../src/commands/orderRecords'
-import type { DecimalValue, PaymentPageInfo, Place, ReverseInvoiceSignInfo } from '../src/commands/tradeRecords'
+import type { PaymentPageInfo } from '../src/commands/paymentRecords'
+import type { DecimalValue, Place } from '../src/commands/records'
 import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
 import { Refusal } from './handler'

@@ -1,4 +1,4 @@
-import type { WarehouseAddress } from '../src/commands/tradeRecords'
+import type { WarehouseAddress } from '../src/commands/registryRecords'
 
 export interface Yard extends WarehouseAddress {
   companyId: number

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { SMS_CODE_TYPE, type SmsCodeType } from '../../src/commands/records'
+import { SMS_CODE_TYPE, type SmsCodeType } from '../../src/commands/accountRecords'
 import { companies, createMember } from '../accounts'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
 import { decipher, findMember, members } from '../members'

@@ -1,4 +1,4 @@
-import type { CartGroup, CartItem } from '../../src/commands/tradeRecords'
+import type { CartGroup, CartItem } from '../../src/commands/marketRecords'
 import { Refusal, type Handlers } from '../handler'
 import { bondFor, cartLines, checkDeal, findResource, isOnMarket, placeOrder, type CartLine } from '../trade'
 

@@ -1,4 +1,6 @@
-import type { AuctionSession, LicenceExpiry, LogisticsDemand } from '../../src/commands/records'
+import type { AuctionSession } from '../../src/commands/auctionRecords'
+import type { LicenceExpiry } from '../../src/commands/companyRecords'
+import type { LogisticsDemand } from '../../src/commands/freightRecords'
 import { banners } from '../banners'
 import type { Handlers } from '../handler'
 

@@ -1,4 +1,5 @@
-import type { AppMenuModel, OrderCounters } from '../../src/commands/records'
+import type { AppMenuModel } from '../../src/commands/accountRecords'
+import type { OrderCounters } from '../../src/commands/orderRecords'
 import { companies, type Member } from '../accounts'
 import { Answer, type Handlers } from '../handler'
 import { orders } from '../trade'

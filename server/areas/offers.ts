@@ -1,4 +1,4 @@
-import { RESOURCE_TYPE } from '../../src/commands/tradeRecords'
+import { RESOURCE_TYPE } from '../../src/commands/marketRecords'
 import { Refusal, type Handlers } from '../handler'
 import { agreementOf, bondFor, findResource, isOnMarket, isOwn, placeOrder } from '../trade'
 import { yards } from '../yards'

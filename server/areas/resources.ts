@@ -1,5 +1,6 @@
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../../src/util/companyRole'
-import type { MallSearch, ResourceSearch, ShopRecord } from '../../src/commands/tradeRecords'
+import type { MallSearch, ResourceSearch } from '../../src/commands/marketRecords'
+import type { ShopRecord } from '../../src/commands/shopRecords'
 import { companies, type Company } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
 import { agreementOf, cartLines, findResource, isOnMarket, isOwn, nextId, resources, type Resource } from '../trade'

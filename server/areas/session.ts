@@ -2,7 +2,7 @@ import { companies, type Member } from '../accounts'
 import { Refusal, type GuestHandlers, type Handlers } from '../handler'
 import { createToken, decipher, endToken, findMember } from '../members'
 import { checkCode } from '../smsCodes'
-import type { UserInfo } from '../../src/commands/records'
+import type { UserInfo } from '../../src/commands/accountRecords'
 
 /** What the app learns of a member: all but what the stand-in keeps for itself. */
 export function publicUser({ password: _, is: __, ...user }: Member): UserInfo {

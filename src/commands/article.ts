@@ -1,4 +1,13 @@
 import { command } from './client'
-import type { Article } from './records'
+import type { Article, NewsArticle } from './articleRecords'
 
+export const article_list_web = command<
+  { channelId: number; currentPage: number; numPerPage: number; searchKey?: string },
+  { data: NewsArticle[] | null } | null
+>('article_list_web')
+export const channel_list_web = command<
+  { channelId: number; pageNo: number; pageSize: number },
+  { id: number; name: string }[] | null
+>('channel_list_web')
 export const query_article_detail = command<{ id: number }, Article | null>('query_article_detail')
+export const query_article_channel_detail = command<{ channelId: number }, Article | null>('query_article_channel_detail')

@@ -1,5 +1,10 @@
 import { command } from './client'
+import type { AuctionSession } from './auctionRecords'
 
+/** `auctionSessionType`: 0 forward auctions, 1 reverse ones. */
+export const front_auction_index = command<{ pageNo: number; pageSize: number; auctionSessionType: 0 | 1 }, AuctionSession[] | null>(
+  'front_auction_index',
+)
 export const add_auction_looker = command('add_auction_looker')
 export const adjudicate_auction_session_buyer = command('adjudicate_auction_session_buyer')
 export const auction_notice_query = command('auction_notice_query')
@@ -21,8 +26,6 @@ export const auction_session_un_star = command('auction_session_un_star')
 export const auction_session_update_revoke = command('auction_session_update_revoke')
 export const check_auction_session_bid_price = command('check_auction_session_bid_price')
 export const check_auction_session_sign_up = command('check_auction_session_sign_up')
-export const cost_auction_publish_deposit_bank = command('cost_auction_publish_deposit_bank')
-export const cost_auction_sign_up_deposit_bank = command('cost_auction_sign_up_deposit_bank')
 export const delete_auction_session = command('delete_auction_session')
 export const delete_auction_session_buyer = command('delete_auction_session_buyer')
 export const end_auction_session = command('end_auction_session')

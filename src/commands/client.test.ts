@@ -25,7 +25,8 @@ beforeEach(async () => {
 test('wraps the data, sends the token and gives back the reply', async () => {
   answer({ code: '200', data: 3 })
   answer({ code: 200 })
-  await expect(command('count')({ a: 1 })).resolves.toEqual({ code: 200, mess: '', data: 3 })
+  await expect(command<{ a: number }>('count')({ a: 1 })).resolves.toEqual({ code: 200, mess: '', data: 3 })
+  // @ts-expect-error A command whose types are not written cannot be called.
   await command('count')()
   expect(sent(0)).toEqual({
     envelope: { accesstoken: 'accesstoken', timestamp: expect.any(Number), version: '1.0', command: 'count', data: { a: 1 } },

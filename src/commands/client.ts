@@ -13,14 +13,14 @@ export interface CommandReply<Data = unknown> {
   result?: string
 }
 
-/** Stands for the data and the reply of commands whose pages are not built yet. */
-export type Loose = Record<string, unknown>
-
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
 
-/** The function that posts a command. It rejects after the user has been told why, so callers only end what they began. */
+/**
+ * The function that posts a command. It rejects after the user has been told why, so callers only end what they began.
+ * One whose types are not written yet cannot be called.
+ */
 /* @__NO_SIDE_EFFECTS__ */
-export function command<Data = Loose | void, Reply = unknown>(name: string): Command<Data, Reply> {
+export function command<Data = never, Reply = unknown>(name: string): Command<Data, Reply> {
   return (data) => httpRequest(name, data) as Promise<CommandReply<Reply>>
 }
 

@@ -1,6 +1,5 @@
 // Orders, as the server sends them to both sides. Amounts are in yuan, times in milliseconds.
-import type { AttachmentRecord } from './records'
-import type { DecimalValue } from './tradeRecords'
+import type { AttachmentRecord, DecimalValue } from './records'
 
 /** Who reads an order: 0 its buyer, 1 its seller. */
 export type OrderUserType = 0 | 1
@@ -450,4 +449,17 @@ export interface BreachDeclaration {
   breachReson: string
   breachType: number
   attachIds: string
+}
+
+/** How many orders of one side stand where, and how many pick-ups wait for the buyer. */
+export interface OrderCounters {
+  totalNum: number
+  waitNum: number
+  unsignedNum: number
+  exeNum: number
+  settleNum: number
+  waitInvoice: number
+  completeNum: number
+  failNum: number
+  waitDeliveryNum: number
 }

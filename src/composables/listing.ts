@@ -1,6 +1,6 @@
 // What every card and page of a listing offers.
-import { shopping_cart_add } from '@/commands/portal'
-import type { DecimalValue } from '@/commands/tradeRecords'
+import { shopping_cart_add } from '@/commands/market'
+import type { DecimalValue } from '@/commands/records'
 import { callPhone } from '@/platform/open'
 import { toast, withMask } from '@/shell/feedback'
 import { useSaleStore } from '@/store'

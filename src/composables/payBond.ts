@@ -1,5 +1,5 @@
 // A new order may ask for a performance bond. What is due travels to the page that pays it.
-import type { PaymentPageInfo } from '@/commands/tradeRecords'
+import type { PaymentPageInfo } from '@/commands/paymentRecords'
 import { carry, pageKey, replacePage } from '@/shell/stack'
 
 export const paymentDue = pageKey<PaymentPageInfo>('payment due')

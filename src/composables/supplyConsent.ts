@@ -1,6 +1,6 @@
 // When a natural person supplies a company, the company invoices in the person's place. Both must have signed for that.
-import { check_reverse_invoice } from '@/commands/portal'
-import type { ReverseInvoiceSignInfo } from '@/commands/tradeRecords'
+import { check_reverse_invoice } from '@/commands/market'
+import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { openPage, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'

@@ -1,6 +1,6 @@
 import { inject, provide, ref, type InjectionKey, type Ref } from 'vue'
-import { query_warehouse_address } from '@/commands/trade'
-import type { WarehouseAddress } from '@/commands/tradeRecords'
+import { query_warehouse_address } from '@/commands/registry'
+import type { WarehouseAddress } from '@/commands/registryRecords'
 import { onShow } from '@/shell/page'
 
 const shared: InjectionKey<Ref<WarehouseAddress[]>> = Symbol('yards')

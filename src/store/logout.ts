@@ -1,4 +1,4 @@
-import { update_logout_status } from '@/commands/funds'
+import { update_logout_status } from '@/commands/account'
 import { setBadge } from '@/platform/push'
 import { entryPage } from '@/shell/pageTable'
 import { reLaunch } from '@/shell/stack'

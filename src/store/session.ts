@@ -1,5 +1,5 @@
 // The session: what stands in local storage between a login and a logout.
-import type { UserInfo } from '@/commands/records'
+import type { UserInfo } from '@/commands/accountRecords'
 import { readRecord, storage } from '@/platform/storage'
 
 export const readToken = (): string => storage.get('token')

@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { HANDLE_LOGIN, useAppStore } from '.'
 import { clearSession, readUser, replaceSession } from './session'
-import type { UserInfo } from '@/commands/records'
+import type { UserInfo } from '@/commands/accountRecords'
 import { tabVisible } from '@/shell/tabBar'
 
 const replies: Record<string, () => object | Promise<object>> = {}

@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/commands/records'
+import type { UserInfo } from '@/commands/accountRecords'
 
 type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
 

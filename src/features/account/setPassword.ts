@@ -1,6 +1,6 @@
 import { encipher } from './cipher'
-import { check_mobile_code, user_forget_password } from '@/commands/login'
-import { SMS_CODE_TYPE } from '@/commands/records'
+import { check_mobile_code, user_forget_password } from '@/commands/account'
+import { SMS_CODE_TYPE } from '@/commands/accountRecords'
 import { toast } from '@/shell/feedback'
 
 /** Sets the password of the account that holds the number. Tells the user how it ended, and rejects when it failed. */

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { user_login, type LoginRequest } from '@/commands/login'
-import { get_user_info_prove_type } from '@/commands/trade'
+import { get_user_info_prove_type, user_login } from '@/commands/account'
+import type { LoginRequest } from '@/commands/accountRecords'
 import { closeSplash } from '@/platform/device'
 import { getClientId } from '@/platform/push'
 import { onShow } from '@/shell/page'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { checkLine, fitTogether, linesOf, readCart, tick, tickAll, tickedGroups, tickedOf, toOrder, totalsOf, whyInvalid, type CartLine } from './cart'
-import type { CartItem } from '@/commands/tradeRecords'
+import type { CartItem } from '@/commands/marketRecords'
 
 const item = {
   id: 1,

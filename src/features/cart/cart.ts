@@ -1,5 +1,5 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
-import type { CartGroup, CartItem, CartOrder } from '@/commands/tradeRecords'
+import type { CartGroup, CartItem, CartOrder } from '@/commands/marketRecords'
 import { numFault, weightFault } from '@/features/trade/deal'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'

@@ -1,4 +1,4 @@
-import type { LicenceExpiry } from '@/commands/records'
+import type { LicenceExpiry } from '@/commands/companyRecords'
 
 /** Two by two on the first slide, the rest on a second one. */
 export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])

@@ -1,14 +1,11 @@
-import {
-  article_list_web,
-  company_expire_message,
-  font_dlvy_bill_page,
-  front_auction_index,
-  hot_resource_list,
-  query_ad,
-  query_shop_recommend,
-  query_sum_order,
-} from '@/commands/portal'
-import type { PlatformFigures } from '@/commands/records'
+import { article_list_web } from '@/commands/article'
+import { front_auction_index } from '@/commands/auction'
+import { company_expire_message } from '@/commands/company'
+import { font_dlvy_bill_page } from '@/commands/freight'
+import { query_ad, query_sum_order } from '@/commands/home'
+import type { PlatformFigures } from '@/commands/homeRecords'
+import { hot_resource_list } from '@/commands/market'
+import { query_shop_recommend } from '@/commands/shop'
 import { useAppStore } from '@/store'
 import { licenceNotice } from './feeds'
 import { useForming } from './steady'

@@ -1,5 +1,5 @@
+import { jump_check, read } from '@/commands/message'
 import type { TodoMessage } from '@/commands/messageRecords'
-import { jump_check, read } from '@/commands/portal'
 import { setBadge } from '@/platform/push'
 import { toast } from '@/shell/feedback'
 import { goSomePage, openPage } from '@/shell/stack'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { OrderCounters } from '@/commands/records'
+import type { OrderCounters } from '@/commands/orderRecords'
 import { centreCards, commonCards, menuModels, openCentres, personalRows, type Account, type Card, type Centre, type MenuRights } from './cards'
 import { buyerMenus, sellerMenus } from './entries'
 

@@ -15,7 +15,9 @@ import {
   type MenuEntry,
   type State,
 } from './entries'
-import type { AppMenuModel, CompanyInfo, OrderCounters, UserInfo } from '@/commands/records'
+import type { AppMenuModel, UserInfo } from '@/commands/accountRecords'
+import type { CompanyInfo } from '@/commands/companyRecords'
+import type { OrderCounters } from '@/commands/orderRecords'
 
 export const menuModels = [
   'buyerCenter_app',

@@ -1,5 +1,5 @@
 // What the personal tab can offer, in the order in which it stands there.
-import type { OrderCounters } from '@/commands/records'
+import type { OrderCounters } from '@/commands/orderRecords'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
 

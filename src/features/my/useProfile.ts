@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { user_detail } from '@/commands/portal'
-import type { UserInfo } from '@/commands/records'
+import { user_detail } from '@/commands/account'
+import type { UserInfo } from '@/commands/accountRecords'
 import { defaultPortrait } from '@/platform/files'
 import { readUser, sameSession, writeUser } from '@/store/session'
 

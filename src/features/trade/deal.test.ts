@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { dealAmount, needsYard, newEntries, numFault, toDeal, weightFault } from './deal'
-import type { ResourceRecord } from '@/commands/tradeRecords'
+import type { ResourceRecord } from '@/commands/marketRecords'
 
 const record = (fields: Partial<ResourceRecord>) =>
   ({ weight: 126.5, weightUnit: '吨', minTradeWeight: 10, maxTradeWeight: '100', minTradeWeightUnit: '吨', num: 4, numUnit: '车', ...fields }) as ResourceRecord

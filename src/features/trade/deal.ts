@@ -1,7 +1,7 @@
 // A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
 import { hasTradeLimits, numUnits, placeText, UNLIMITED } from './resource'
 import { tradeUnit } from './terms'
-import type { ResourceDeal, ResourceRecord } from '@/commands/tradeRecords'
+import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
 

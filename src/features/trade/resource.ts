@@ -1,5 +1,6 @@
 // How listings and demands read: quantities, prices, rates, places.
-import type { Place, ResourceRecord } from '@/commands/tradeRecords'
+import type { ResourceRecord } from '@/commands/marketRecords'
+import type { Place } from '@/commands/records'
 import { formatMoney, formatWeight, numToThs, type NumberLike } from '@/util/filters'
 import { optionList } from '@/util/lookup'
 

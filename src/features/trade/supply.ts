@@ -1,5 +1,5 @@
 import { percentOfFraction } from './resource'
-import type { ResourceRecord } from '@/commands/tradeRecords'
+import type { ResourceRecord } from '@/commands/marketRecords'
 import { maySupply } from '@/composables/supplyConsent'
 import { openPage } from '@/shell/stack'
 

@@ -1,6 +1,7 @@
 // The terms of a listing or a demand, in the same words on every page that leads to an order.
 import { deliveryTypeText, hasTradeLimits, rateText, UNLIMITED } from './resource'
-import type { DecimalValue, ResourceRecord } from '@/commands/tradeRecords'
+import type { ResourceRecord } from '@/commands/marketRecords'
+import type { DecimalValue } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
 
 export type LabelledText = [label: string, value: string | null]

@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
-import { resource_detail } from '@/commands/portal'
-import type { ResourceRecord } from '@/commands/tradeRecords'
+import { resource_detail } from '@/commands/market'
+import type { ResourceRecord } from '@/commands/marketRecords'
 import { toast } from '@/shell/feedback'
 import { pageQuery } from '@/shell/page'
 

@@ -1,8 +1,5 @@
-// Sale listings and purchase demands, the cart and the shops, as the server sends them.
-import type { AttachmentRecord } from './records'
-
-/** Money, weights and counts come as numbers or as decimal texts. */
-export type DecimalValue = number | string
+// Sale listings and purchase demands, and the cart, as the server sends them.
+import type { AttachmentRecord, DecimalValue, Place } from './records'
 
 export const RESOURCE_TYPE = { listing: 0, demand: 1 } as const
 
@@ -64,9 +61,6 @@ export interface ResourceRecord {
   content: string | null
 }
 
-/** An address, in one text or in its parts. */
-export type Place = string | string[] | null
-
 interface ResourceFilter {
   type: ResourceType
   status?: 1
@@ -101,42 +95,6 @@ export interface ReverseInvoiceSignInfo {
   buzNo: string
   /** What the person agrees to with each supply. */
   msg: string
-}
-
-/** A shop as the lists show it. */
-export interface ShopRecord {
-  id: number
-  companyId: number
-  companyName: string
-  businessScope?: string | null
-  attachment: AttachmentRecord | null
-  /** The company's role by number. */
-  roleType: number
-}
-
-/** A yard of a company. */
-export interface WarehouseAddress {
-  id: number
-  name: string
-  province: string
-  city: string
-  /** The county, and its region code. */
-  area: string
-  addressCode: string
-  /** The three region names in one. */
-  location: string
-  address: string
-  /** 1 when the yard weighs without staff. */
-  openWrzs: 0 | 1
-  updateName: string
-  createTime: number
-}
-
-/** What is to be paid for new orders or listings. */
-export interface PaymentPageInfo {
-  /** Fen; a payment is due when it is above 0. */
-  amt: number | null
-  resourceCodeList: string[]
 }
 
 /** The record as it was read, and what is bought of it or supplied against it. */

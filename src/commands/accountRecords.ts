@@ -1,0 +1,105 @@
+/** The session user. */
+export interface UserInfo {
+  token?: string
+  userId: number
+  mobile: string
+  userName: string
+  /** As on the identity card. */
+  name: string | null
+  /** 1 a natural person, 2 a company's manager, 3 a company's employee, 4 a driver. */
+  registerProveType: 1 | 2 | 3 | 4
+  /** 0 not certified, 1 person certified, 2 enterprise certified. */
+  proveType: 0 | 1 | 2
+  /** "企业认证" when the user acts under a certified company. */
+  proveTypeStr: string
+  businessPermission: number | null
+  customerId: number | null
+  companyId: number | null
+  companyName: string | null
+  shopId: number | null
+  bankUserId: string | null
+  bankCardNo: string | null
+  reserveMobile: string | null
+  cardNumber: string | null
+  /** Percent. */
+  taxRate: number | null
+  portraitUrl: string | null
+}
+
+/** What an SMS code is for. */
+export const SMS_CODE_TYPE = {
+  register: 0,
+  login: 1,
+  password: 2,
+  changeMobile: 3,
+  backendApplication: 9,
+  showBankCard: 10,
+  cancelCompany: 11,
+  cancelPerson: 12,
+  driverMobile: 14,
+} as const
+
+export type SmsCodeType = (typeof SMS_CODE_TYPE)[keyof typeof SMS_CODE_TYPE]
+
+/** The menu titles that the user's rights grant in one menu. */
+export interface AppMenuModel {
+  model: string
+  childrenList: { name: string }[]
+}
+
+interface LoginDevice {
+  accountNo: string
+  type: 1
+  isApp: true
+  /** The push service's id of this device. */
+  cid: string
+}
+
+export type LoginRequest = LoginDevice & ({ loginType: 1; password: string } | { loginType: 2; checkCode: string })
+
+/** A puzzle of the slider check; its measures are px of a picture shown at 320 × 160. */
+export interface SliderChallenge {
+  checkCode: string
+  /** From the picture's top edge to the piece's. */
+  y: number
+  /** Both without a scheme. */
+  baseImage: string
+  baseTargetImage: string
+}
+
+export interface SliderAnswer {
+  checkCode: string
+  /** From touch to release, in milliseconds. */
+  time: number
+  x: number
+}
+
+export interface CodeRequest {
+  mobile: string
+  type: SmsCodeType
+  /** The pass of the slider check. Cancellations go without it, and tell the bank whose account it is. */
+  authCode?: string
+  transtype?: 860013
+  userphone?: string
+  username?: string
+  bankUserId?: string | null
+}
+
+export interface CodeProof {
+  mobile: string
+  checkCode: string
+  type: SmsCodeType
+}
+
+/** Both passwords are enciphered. */
+export interface Registration {
+  mobile: string
+  code: string
+  pwd: string
+  confirmPwd: string
+  agree: 1
+  type: 0
+  registerProveType: 1 | 2 | 3
+  /** The employer, of an employee only. */
+  registerCompanyName?: string
+}

@@ -1,0 +1,37 @@
+import { command } from './client'
+import type { CompanyInfo, LicenceExpiry } from './companyRecords'
+
+export const apply_company_erp = command('apply_company_erp')
+export const approval_list = command('approval_list')
+export const cancellation_company = command('cancellation_company')
+export const certify_check = command<
+  { name: string; platType: number },
+  { result: boolean; id: number | null }
+>('certify_check')
+export const check_company_certify_status = command('check_company_certify_status')
+export const certify_detail_no_auth = command('certify_detail_no_auth')
+export const company_certify = command('company_certify')
+export const company_detail = command('company_detail')
+export const company_detail_no_auth = command<object, CompanyInfo | null>('company_detail_no_auth')
+export const company_expire_message = command<object, LicenceExpiry | null>('company_expire_message')
+export const company_list = command('company_list')
+export const company_list_dropdown = command('company_list_dropdown')
+export const get_bw_city = command('get_bw_city')
+export const get_bw_jd = command('get_bw_jd')
+export const open_bai_wang_apply = command('open_bai_wang_apply')
+export const personal_certify = command('personal_certify')
+export const personal_certify_pre = command('personal_certify_pre')
+export const personal_detail = command('personal_detail')
+export const user_page = command('user_page')
+export const cancellation_company_lf = command('cancellation_company_lf')
+export const certify_cancel = command('certify_cancel')
+export const company_bank_detail = command('company_bank_detail')
+export const company_certify_bank_modify = command('company_certify_bank_modify')
+export const company_certify_bank_open = command('company_certify_bank_open')
+export const income_bank_open = command('income_bank_open')
+export const personal_bank_detail = command('personal_bank_detail')
+export const personal_certify_lf = command('personal_certify_lf')
+export const query_lf_industry_code = command('query_lf_industry_code')
+export const query_lf_industry_type = command('query_lf_industry_type')
+export const query_lf_investment_type = command('query_lf_investment_type')
+export const query_lf_job_type = command('query_lf_job_type')

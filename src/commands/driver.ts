@@ -1,0 +1,10 @@
+import { command } from './client'
+
+export const driver_user_info = command('driver_user_info')
+export const modify_driver_user_info = command('modify_driver_user_info')
+export const my_company = command('my_company')
+export const finish_mission = command('finish_mission')
+export const mission_detail = command('mission_detail')
+export const modify_mission = command('modify_mission')
+export const page_mission = command('page_mission')
+export const start_mission = command('start_mission')

@@ -1,0 +1,10 @@
+import { command } from './client'
+
+export const check_invoice = command('check_invoice')
+export const confirm_invoice = command('confirm_invoice')
+export const edit_invoice = command('edit_invoice')
+export const page_invoice = command('page_invoice')
+export const query_invoice = command('query_invoice')
+export const refuse_invoice = command('refuse_invoice')
+export const save_invoice = command('save_invoice')
+export const settle_order = command('settle_order')

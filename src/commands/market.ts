@@ -1,0 +1,37 @@
+import { command } from './client'
+import type {
+  CartGroup,
+  CartOrder,
+  MallSearch,
+  ResourceDeal,
+  ResourceRecord,
+  ResourceSearch,
+  ReverseInvoiceSignInfo,
+} from './marketRecords'
+import type { PaymentPageInfo } from './paymentRecords'
+import type { DecimalValue, RecordPage } from './records'
+
+export const hot_resource_list = command<ResourceSearch, RecordPage<ResourceRecord>>('hot_resource_list')
+export const resource_delete = command('resource_delete')
+export const resource_detail = command<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
+export const resource_down = command('resource_down')
+export const resource_list = command('resource_list')
+export const resource_mall_list = command<MallSearch, { data: ResourceRecord[] | null; isLastPage?: boolean }>('resource_mall_list')
+export const resource_save = command('resource_save')
+export const resource_submit = command<ResourceDeal, PaymentPageInfo | null>('resource_submit')
+export const resource_up = command('resource_up')
+export const resource_update = command('resource_update')
+export const get_resource_faith_amount = command('get_resource_faith_amount')
+/** Refused when the user may not supply against the demand. */
+export const check_immediate_supply = command<{ id: number; taxRate: number }>('check_immediate_supply')
+export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(
+  'check_reverse_invoice',
+)
+export const check_appointment_supply = command('check_appointment_supply')
+export const save_delivery_contract = command('save_delivery_contract')
+export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
+export const shopping_cart_delete = command<number[]>('shopping_cart_delete')
+export const shopping_cart_list = command<void, CartGroup[] | null>('shopping_cart_list')
+export const shopping_cart_num = command<void, number>('shopping_cart_num')
+export const shopping_cart_submit = command<CartOrder[], PaymentPageInfo | null>('shopping_cart_submit')
+export const shopping_cart_vitiation_remove = command<void>('shopping_cart_vitiation_remove')

@@ -1,1 +1,0 @@
-export { getPreviewDetail as preview_detail } from './templates'
