@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { usePause } from './timers'
-import { ask, showMask, toast } from '@/shell/feedback'
-import { isOnTop, leavePage } from '@/shell/page'
+import { toast } from '@/shell/feedback'
+import { isOnTop, leavePage, nextPage, pageHold, pageUploading } from '@/shell/page'
 
 /** What would stop a form, and what the user is told then. */
 export type Check = readonly [fails: boolean, text: string]
@@ -16,54 +16,52 @@ export function passes(checks: readonly Check[]): boolean {
   return !failure
 }
 
-interface Submission<Reply> {
-  checks?: readonly Check[]
-  /** Asked in a modal before anything is sent. */
-  ask?: string
-  /** Covers the page while the command is under way. */
-  mask?: string
-  send: () => Promise<Reply>
-  toast?: string
-  /** Between the toast and leaving, in milliseconds. */
-  pause?: number
-  /** Back to the page below, unless told otherwise; 'stay' keeps the page, ready for the next submission. */
-  leave?: 'back' | 'stay' | ((reply: Reply) => unknown)
-}
-
-/** One tap, one command: busy from the tap until the page has been left or the command has failed. */
+/**
+ * One tap, one command, one outcome. `submit` runs the page's own steps, one submission at a time: what it checks, asks and
+ * sends, and how it ends. Until then there is no way back from the page.
+ *
+ *   submit(async () => {
+ *     if (!passes(checks) || !(await ask('是否确认提交?'))) return
+ *     await withMask(save_order(form), '正在提交...')
+ *     await done('提交成功')
+ *   })
+ */
 export function useSubmit() {
   const busy = ref(false)
+  const held = pageHold()
+  const uploading = pageUploading()
   const pause = usePause()
-  const back = leavePage()
   const onTop = isOnTop()
+  const leave = leavePage()
 
-  async function submit<Reply>(submission: Submission<Reply>): Promise<void> {
-    if (busy.value || !passes(submission.checks ?? [])) return
-    busy.value = true
-    let unmask = () => {}
+  /** A refused or lost command ends the steps; the client has told the user. */
+  async function submit(steps: () => Promise<unknown>): Promise<void> {
+    if (busy.value || !passes([[uploading.value > 0, '文件正在上传，请稍候']])) return
+    busy.value = held.value = true
     try {
-      if (submission.ask && !(await ask(submission.ask))) {
-        busy.value = false
-        return
-      }
-      if (submission.mask) unmask = showMask(submission.mask)
-      const reply = await submission.send()
-      unmask()
-      if (submission.toast) toast(submission.toast)
-      const { leave = 'back' } = submission
-      if (leave !== 'stay') {
-        await pause(submission.pause ?? (submission.toast ? 1000 : 0))
-        if (leave === 'back') back()
-        else if (onTop()) await leave(reply)
-      }
-      if (leave !== 'back') busy.value = false
+      await steps()
     } catch (failure) {
-      busy.value = false
-      throw failure
+      if (failure instanceof Error) throw failure
     } finally {
-      unmask()
+      busy.value = held.value = false
     }
   }
 
-  return { busy, submit }
+  /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
+  async function say(text: string, milliseconds = 1000): Promise<void> {
+    held.value = false
+    toast(text)
+    await pause(milliseconds)
+    if (onTop()) return
+    await leave()
+    await pause(0)
+  }
+
+  /** The usual end: back to the page below. */
+  async function done(text: string, milliseconds?: number): Promise<void> {
+    await say(text, milliseconds)
+    await leave()
+  }
+
+  return { busy, submit, say, done, goOn: nextPage() }
 }

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it, vi } from 'vitest'
-import { stillUploading, useUploads, type Uploads } from './useUploads'
+import { useUploads, type Uploads } from './useUploads'
 import { uploadFilePromise } from '@/commands/attachment'
 import { pickPictures } from '@/platform/camera'
 import { requestPermission, type PermissionAnswer } from '@/platform/permissions'
@@ -37,7 +37,7 @@ it('stores files one after the other and goes on after a failure', async () => {
   uploads.load([{ id: 70, name: '旧.png', path: '/files/70' }])
   broken.add('2.png')
   vi.mocked(uploadFilePromise).mockImplementationOnce(async ({ name }) => {
-    expect(stillUploading(uploads)[0]).toBe(true)
+    expect(uploads.running).toBe(true)
     // What is deleted while others are on their way moves them up, and each keeps its own id.
     uploads.remove(uploads.files[0]!)
     return { id: 1, name, path: '/files/1' }

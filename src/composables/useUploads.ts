@@ -1,9 +1,9 @@
 import { onScopeDispose, reactive } from 'vue'
 import { chooseFile } from './pictures'
-import type { Check } from './useSubmit'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
+import { pageUploading } from '@/shell/page'
 
 export interface UploadListItem {
   name: string
@@ -50,6 +50,7 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
 })
 
 export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFailed }: UploadOptions = {}): Uploads {
+  const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
@@ -57,9 +58,11 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
     const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files.push(...added)
+    uploading.value += 1
     for (const file of added) {
       if (!gone) await store(file)
     }
+    uploading.value -= 1
   }
 
   async function store(file: UploadListItem): Promise<void> {
@@ -92,6 +95,3 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   })
   return uploads
 }
-
-/** Stops a form while one of its lists has a file on its way. */
-export const stillUploading = (...lists: Uploads[]): Check => [lists.some(({ running }) => running), '文件正在上传，请稍候']

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { readAddress } from './address'
 import { questions } from './feedback'
 import { entryPage, type PagePath } from './pageTable'
-import { goBack, openAddress, reLaunch, restorePages, stackAddresses, topPage } from './stack'
+import { goBack, openAddress, reLaunch, restorePages, stackAddresses, takesBack, topPage } from './stack'
 import { isTabPath } from './tabBar'
 
 /**
@@ -63,7 +63,7 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     arrive(reached)
     if (!travelled) {
       if (steps <= 0) open(pages?.slice(stackAddresses.value.length) ?? (typed ? [location.hash] : []))
-      else if (!takesBack()) void goBack(steps)
+      else if (!backIsTaken()) void goBack(steps)
     }
     follow()
   })
@@ -80,15 +80,15 @@ const remembered = (state: unknown): string[] | undefined =>
   typeof state === 'object' && state !== null && 'pages' in state ? (state.pages as string[]) : undefined
 
 /** An open question takes the back key as a no; the top page may take it for itself. */
-function takesBack(): boolean {
+function backIsTaken(): boolean {
   const question = questions.at(-1)
   question?.answer(false)
-  return question !== undefined || (topPage.value?.backKey.some((takes) => takes()) ?? false)
+  return question !== undefined || takesBack(topPage.value)
 }
 
 /** A phone's own back key leaves the app from a page where a user begins, and goes back from any other. */
 export function systemBack(leave: () => unknown): void {
-  if (takesBack() || !topPage.value) return
+  if (backIsTaken() || !topPage.value) return
   const { path } = topPage.value
   if (path === entryPage || isTabPath(path)) leave()
   else void goBack()

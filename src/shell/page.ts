@@ -1,8 +1,8 @@
 // What a page uses of the shell. A page loads when its setup runs, with its query at hand, and unloads when it is unmounted.
-import { inject, onMounted, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import type { PageQuery } from './address'
+import { hasInjectionContext, inject, onMounted, onScopeDispose, ref, watch, type InjectionKey, type Ref } from 'vue'
+import type { PageQuery, QueryValues } from './address'
 import type { PagePath } from './pageTable'
-import { goBack, pageBelow, topPage, type OpenPage, type PageKey } from './stack'
+import { closePage, exchangePage, pageBelow, topPage, type Gift, type OpenPage, type PageKey, type PlainPath } from './stack'
 
 export const currentPage: InjectionKey<OpenPage> = Symbol('page')
 
@@ -16,18 +16,18 @@ export const pagePath = (): PagePath => thisPage().path
 
 export const pageQuery = (): PageQuery => thisPage().query
 
-/** A record that the opener sent with `carry`; absent after a reload. */
-export const carried = <T>(key: PageKey<T>): T | undefined => thisPage().cargo.get(key) as T | undefined
+/** A record that the opener sent with `give`; absent after a reload. */
+export const given = <T>(key: PageKey<T>): T | undefined => thisPage().given.get(key) as T | undefined
 
 /** Lets the page above this one use a thing of it: a flag to set, a function to call. */
-export function offer<T>(key: PageKey<T>, thing: T): void {
-  thisPage().offers.set(key, thing)
+export function lend<T>(key: PageKey<T>, thing: T): void {
+  thisPage().lent.set(key, thing)
 }
 
-/** What the page below offers under this name. */
-export function offeredBelow<T>(key: PageKey<T>): () => T | undefined {
+/** What the page below lends under this name. */
+export function lentBelow<T>(key: PageKey<T>): () => T | undefined {
   const page = thisPage()
-  return () => pageBelow(page)?.offers.get(key) as T | undefined
+  return () => pageBelow(page)?.lent.get(key) as T | undefined
 }
 
 export function pageTitle(): (title: string) => void {
@@ -40,12 +40,25 @@ export function isOnTop(): () => boolean {
   return () => topPage.value === page
 }
 
-/** Goes back from this page, and does nothing once the user has left it. */
-export function leavePage(): () => void {
-  const onTop = isOnTop()
-  return () => {
-    if (onTop()) void goBack()
-  }
+/** Closes this page, also when another one has opened on top of it; does nothing once the user has left it. */
+export function leavePage(): () => Promise<void> {
+  const page = thisPage()
+  return () => closePage(page)
+}
+
+/** Puts the next page in the place of this one. */
+export function nextPage(): (path: PlainPath, query?: QueryValues, ...gifts: Gift[]) => Promise<void> {
+  const page = thisPage()
+  return (...next) => exchangePage(page, ...next)
+}
+
+/** True while the page must not be left: what the user has confirmed is on its way. */
+export const pageHold = (): Ref<boolean> => thisPage().held
+
+/** How many files are on their way from this page; asked for after its setup, from the page on top. */
+export const pageUploading = (): Ref<number> => {
+  const page = (hasInjectionContext() && inject(currentPage, undefined)) || topPage.value
+  return page?.uploading ?? ref(0)
 }
 
 /** Each time the page comes to the front, the first time included. */

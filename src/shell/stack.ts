@@ -10,8 +10,12 @@ export interface OpenPage {
   query: PageQuery
   title: Ref<string>
   /** What the opener sent beside the query, and what this page lets the page above it use. */
-  cargo: ReadonlyMap<symbol, unknown>
-  offers: Map<symbol, unknown>
+  given: ReadonlyMap<symbol, unknown>
+  lent: Map<symbol, unknown>
+  /** While what the user has confirmed is on its way, there is no way back from the page. */
+  held: Ref<boolean>
+  /** How many files are on their way from this page. */
+  uploading: Ref<number>
   /** Handlers, the newest first: the first one that takes the event keeps it. */
   backKey: (() => boolean)[]
   titleButton: ((index: number) => void)[]
@@ -27,10 +31,10 @@ export type PageKey<T> = symbol & { readonly gives?: T }
 
 export const pageKey = <T>(name: string): PageKey<T> => Symbol(name)
 
-type Cargo = readonly [PageKey<unknown>, unknown]
+export type Gift = readonly [PageKey<unknown>, unknown]
 
 /** A record that travels to the opened page in memory, never in its address. */
-export const carry = <T>(key: PageKey<T>, value: T): Cargo => [key, value]
+export const give = <T>(key: PageKey<T>, value: T): Gift => [key, value]
 
 /** What `openPage` can open. */
 export type PlainPath = Exclude<PagePath, TabPath>
@@ -47,7 +51,7 @@ export const stackAddresses = computed(() => stack.map(writeAddress))
 
 let lastId = 0
 
-function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []): OpenPage {
+function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): OpenPage {
   let onBuilt = () => {}
   const built = new Promise<void>((resolve) => (onBuilt = resolve))
   return markRaw({
@@ -55,8 +59,10 @@ function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []):
     path,
     query,
     title: ref(pageWindow(path).title ?? ''),
-    cargo: new Map(cargo),
-    offers: new Map(),
+    given: new Map(gifts),
+    lent: new Map(),
+    held: ref(false),
+    uploading: ref(0),
     backKey: [],
     titleButton: [],
     pullDown: [],
@@ -67,7 +73,7 @@ function createPage({ path, query }: PageAddress, cargo: readonly Cargo[] = []):
 }
 
 /** Sets the whole stack at once, so that nobody sees a state in between; what is left out is closed, tab pages as told. */
-function settle(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
+function arrange(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
   const closed = alivePages.filter((page) => !next.includes(page) && closes(page))
   const top = next.at(-1)
   stack.splice(0, stack.length, ...next)
@@ -83,35 +89,40 @@ const sameAddress = (page: OpenPage | undefined, address: PageAddress) =>
   page !== undefined && writeAddress(page) === writeAddress(address)
 
 /** Opens a page on top of the current one. */
-export function openPage(path: PlainPath, query?: QueryValues, ...cargo: Cargo[]): Promise<void> {
-  return pushPage({ path, query: toQuery(query) }, cargo)
+export function openPage(path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
+  return pushPage({ path, query: toQuery(query) }, gifts)
 }
 
 let opening: OpenPage | undefined
 
-function pushPage(address: PageAddress, cargo: readonly Cargo[] = []): Promise<void> {
+function pushPage(address: PageAddress, gifts: readonly Gift[] = []): Promise<void> {
   // The second tap of a double tap must not open the page twice.
   if (opening && opening === topPage.value && sameAddress(opening, address)) return opening.built
-  const page = (opening = createPage(address, cargo))
+  const page = (opening = createPage(address, gifts))
   void page.built.then(() => {
     if (opening === page) opening = undefined
   })
-  return settle([...stack, page])
+  return arrange([...stack, page])
 }
 
 /** Puts a page in the place of the current one. */
-export function replacePage(path: PlainPath, query?: QueryValues, ...cargo: Cargo[]): Promise<void> {
-  return settle([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, cargo)])
+export function replacePage(path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
+  return arrange([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, gifts)])
+}
+
+/** Puts a page in the place of another one, wherever that stands. */
+export async function exchangePage(page: OpenPage, path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
+  if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage({ path, query: toQuery(query) }, gifts)))
 }
 
 /** Closes every page, tab pages too, and opens this one. */
 export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
-  return settle([createPage({ path, query: toQuery(query) })], () => true)
+  return arrange([createPage({ path, query: toQuery(query) })], () => true)
 }
 
 /** Closes every page that is no tab page and shows the tab, as it was left. */
 export function switchTab(path: TabPath): Promise<void> {
-  return settle([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
+  return arrange([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
 }
 
 /** Opens any page as its kind is opened. */
@@ -126,17 +137,31 @@ export async function goSomePage(text: string): Promise<void> {
 
 /** Puts pages on top of one another; those below the last are built when the user comes to them. */
 export const restorePages = (addresses: PageAddress[]): Promise<void> =>
-  settle([...stack, ...addresses.map((address) => createPage(address))])
+  arrange([...stack, ...addresses.map((address) => createPage(address))])
 
 /** Goes back; from a page that was opened by its address alone, to where the entry page sends the user. */
 export async function goBack(pages = 1): Promise<void> {
-  if (stack.length > 1) await settle(stack.slice(0, Math.max(1, stack.length - pages)))
+  if (stack.length > 1) await arrange(stack.slice(0, Math.max(1, stack.length - pages)))
   else if (topPage.value?.path !== entryPage) await reLaunch(entryPage)
+}
+
+/** Closes a page, wherever it stands. */
+export async function closePage(page: OpenPage): Promise<void> {
+  if (page === topPage.value) await goBack()
+  else if (stack.includes(page)) await arrange(stack.filter((other) => other !== page))
 }
 
 export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.indexOf(page) - 1]
 
-/** The back key, the title bar's or the system's. */
+/** Whoever has something open above the page, or something on its way, keeps the page. */
+export const takesBack = (page: OpenPage | undefined): boolean =>
+  page !== undefined && (page.backKey.some((takes) => takes()) || page.held.value)
+
+let lastWayBack = -Infinity
+
+/** The title bar's back button. The second tap of a double tap must not close the page below, too. */
 export async function pressBack(): Promise<void> {
-  if (!topPage.value?.backKey.some((takes) => takes())) await goBack()
+  if (performance.now() - lastWayBack < 400 || takesBack(topPage.value)) return
+  lastWayBack = performance.now()
+  await goBack()
 }

@@ -1,6 +1,6 @@
 import { fileAddress } from '@/platform/files'
 import { isWebAddress } from '@/platform/open'
-import { carry, openPage, pageKey } from '@/shell/stack'
+import { give, openPage, pageKey } from '@/shell/stack'
 
 /** The address with what only the opened web page may know: it never stands in the app's own address. */
 export const privateAddress = pageKey<string>('privateAddress')
@@ -8,7 +8,7 @@ export const privateAddress = pageKey<string>('privateAddress')
 /** Opens a web page inside the app; what is no web address opens nothing. */
 export function openWebPage(url: string | null, name: string, withPrivate = url): void {
   if (!url || !withPrivate || !isWebAddress(url)) return
-  void openPage('pages/Webview/index', { params: JSON.stringify({ url, name }) }, carry(privateAddress, withPrivate))
+  void openPage('pages/Webview/index', { params: JSON.stringify({ url, name }) }, give(privateAddress, withPrivate))
 }
 
 interface WebPage {

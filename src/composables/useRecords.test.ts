@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
-import { usePagedList, type LoadMode, type PagedList } from './usePagedList'
+import { useRecords, type LoadMode, type RecordList } from './useRecords'
 import { masks } from '@/shell/feedback'
 
 interface Row {
@@ -18,31 +18,34 @@ interface Request {
 const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: count }, (_, index) => ({ id: first + index }))
 
 let requests: Request[]
-let list: PagedList<Row>
+let list: RecordList<Row>
 let page: EffectScope
 let typed: string
 
 const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
 
-beforeEach(() => {
-  requests = []
-  typed = ''
-  page = effectScope()
-  list = page.run(() =>
-    usePagedList<Row, string>(
-      (pageNo, filter) =>
+const open = (byLastPage = false) =>
+  page.run(() =>
+    useRecords<Row, Row, string>(
+      ({ pageNo }, filter) =>
         new Promise((resolve, reject) => {
           requests.push({
             pageNo,
             filter,
-            answer: (rows, more) => (resolve(more === undefined ? rows : { rows, more }), settled()),
+            answer: (list, isLastPage) => (resolve({ data: { list, isLastPage } }), settled()),
             fail: () => (reject('系统异常'), settled()),
           })
         }),
-      ({ id }) => id,
-      () => typed,
+      undefined,
+      { filter: () => typed, byLastPage },
     ),
   )!
+
+beforeEach(() => {
+  requests = []
+  typed = ''
+  page = effectScope()
+  list = open()
 })
 afterEach(() => page.stop())
 
@@ -58,11 +61,12 @@ it.each([
   ['exactly 10 rows', rowsFrom(1), undefined, true],
   ['fewer', rowsFrom(1, 9), undefined, false],
   ['a missing list', null, undefined, false],
-  ['10 rows of the last page', rowsFrom(1), false, false],
-  ['a few rows, more by the reply’s own word', rowsFrom(1, 3), true, true],
-  ['no rows, whatever the reply says', [], true, false],
-] as const)('tells whether another page follows: %s', async (_, rows, more, follows) => {
-  await ask('down').answer(rows && [...rows], more)
+  ['10 rows of the last page', rowsFrom(1), true, false],
+  ['a few rows, more by the reply’s own word', rowsFrom(1, 3), false, true],
+  ['no rows, whatever the reply says', [], false, false],
+] as const)('tells whether another page follows: %s', async (_, rows, isLastPage, follows) => {
+  list = open(isLastPage !== undefined)
+  await ask('refresh').answer(rows && [...rows], isLastPage)
   expect(list).toMatchObject({ more: follows, loading: null, pageNo: 1 })
   expect(list.rows).toHaveLength(rows?.length ?? 0)
 })
@@ -86,6 +90,15 @@ it('asks for later pages with the filter of the first', async () => {
   expect(ask('down').filter).toBe('剪切')
 })
 
+it('refreshes in its place, but begins at the top with another filter', async () => {
+  await ask('refresh').answer(rowsFrom(1))
+  await ask('refresh').answer(rowsFrom(2))
+  expect(list.searches).toBe(0)
+  typed = '重废'
+  await ask('refresh').answer(rowsFrom(3))
+  expect(list).toMatchObject({ searches: 1, pageNo: 1 })
+})
+
 it('shows the answer to the newest question only', async () => {
   const slow = ask('search')
   const quick = ask('search')
@@ -102,7 +115,7 @@ it('shows the answer to the newest question only', async () => {
   expect(ids()).toEqual([20, 21])
 })
 
-it.each(['down', 'search', 'more', 'show'] as const)('keeps everything when "%s" fails, and can try it again', async (mode) => {
+it.each(['down', 'search', 'more', 'refresh'] as const)('keeps everything when "%s" fails, and can try it again', async (mode) => {
   await ask('down').answer(rowsFrom(1))
   await ask(mode).fail()
   expect(list).toMatchObject({ failed: mode, loading: null, pageNo: 1, more: true })
@@ -124,9 +137,9 @@ it('adds nothing to rows that a failed search has left behind', async () => {
 })
 
 it('brings all loaded pages up to date when the page shows again', async () => {
-  await ask('show').answer(rowsFrom(1))
+  await ask('refresh').answer(rowsFrom(1))
   await ask('more').answer(rowsFrom(11))
-  void list.load('show')
+  void list.load('refresh')
   const [first, second] = requests.slice(-2)
   await second!.answer(rowsFrom(12, 9))
   expect(ids()).toHaveLength(20)
@@ -139,7 +152,7 @@ it('keeps the rows that lie too deep to be asked for again', async () => {
   await ask('down').answer(rowsFrom(1))
   for (let page = 1; page < 12; page++) await ask('more').answer(rowsFrom(page * 10 + 1))
   const before = requests.length
-  void list.load('show')
+  void list.load('refresh')
   const again = requests.slice(before)
   expect(again).toHaveLength(10)
   for (const request of again) await request.answer(rowsFrom(request.pageNo * 10 - 9))

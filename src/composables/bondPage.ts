@@ -1,0 +1,9 @@
+// A new order may ask for a performance bond. What is due travels to the page that pays it.
+import type { PaymentPageInfo } from '@/commands/paymentRecords'
+import { give, pageKey } from '@/shell/stack'
+
+export const paymentDue = pageKey<PaymentPageInfo>('payment due')
+
+/** `from` names the page that made the order. The bond's page takes its place: a second submission would make a second order. */
+export const bondPage = (due: PaymentPageInfo, from: 'ImmediateOrder' | 'resourceSubmit' | 'cart') =>
+  ['pages/sellerCenter/shopManage/performancePayment', { from }, give(paymentDue, due)] as const

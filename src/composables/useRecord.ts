@@ -1,0 +1,43 @@
+import { reactive, ref, type Ref } from 'vue'
+import { newestWins } from './newestWins'
+
+export interface LoadedRecord<Record> {
+  /** Absent until it has come: nothing can be sent about it before. */
+  record: Record | undefined
+  /** After a later load that failed, the record is still the one that came before. */
+  state: 'loading' | 'loaded' | 'missing' | 'failed'
+  load: () => Promise<void>
+}
+
+/**
+ * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
+ * works with: a form to fill, rows to show. Without a question, as when the address names no record, it is missing.
+ * `<RecordView>` shows it.
+ */
+export function useRecord<Data, Record = NonNullable<Data>>(
+  ask: (() => Promise<{ data: Data }>) | '' | false | null | undefined,
+  read?: (data: NonNullable<Data>) => Record,
+): LoadedRecord<Record> {
+  const record = ref() as Ref<Record | undefined>
+  const fetch = newestWins(async () => (ask ? (await ask()).data : undefined), take)
+
+  function take(data: Data | undefined): void {
+    record.value = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
+    loaded.state = record.value === undefined ? 'missing' : 'loaded'
+  }
+
+  async function load(): Promise<void> {
+    if (record.value === undefined) loaded.state = 'loading'
+    try {
+      await fetch()
+    } catch (failure) {
+      if (record.value === undefined) loaded.state = 'failed'
+      // The client has told the user what went wrong; a bug must be seen.
+      if (failure instanceof Error) throw failure
+    }
+  }
+
+  const loaded = reactive({ record, state: 'loading', load }) as LoadedRecord<Record>
+  void load()
+  return loaded
+}

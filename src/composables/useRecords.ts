@@ -1,0 +1,119 @@
+import { onScopeDispose, reactive, ref, type Ref } from 'vue'
+import type { RecordPage } from '@/commands/records'
+import { showMask } from '@/shell/feedback'
+
+const PAGE_SIZE = 10
+
+/** Coming back to a list asks for no more than this again; what lies deeper stays as it was. */
+const MOST_PAGES_AGAIN = 10
+
+/**
+ * `refresh`: the first load, and later all that is loaded, quietly and in its place; another filter than the last one is a
+ * search. `search`: from page 1, behind a mask, back at the top. `more`: the next page. `down`: from page 1, with the
+ * pull-down indicator.
+ */
+export type LoadMode = 'refresh' | 'search' | 'more' | 'down'
+
+export interface RecordList<Row = unknown> {
+  rows: Row[]
+  keyOf: (row: Row) => PropertyKey | undefined
+  /** The last page that came; 0 before the first. */
+  pageNo: number
+  /** Another page can be asked for. */
+  more: boolean
+  loading: LoadMode | null
+  /** The load that failed last: rows and page number are what they were, and it can be tried again. */
+  failed: LoadMode | null
+  /** Counts the searches, each of which begins at the top. */
+  searches: number
+  load: (mode: LoadMode) => Promise<void>
+}
+
+interface ListOptions<Row, Filter> {
+  /** What goes with the first page goes with every later one, whatever the user has typed since. */
+  filter?: () => Filter
+  /** The reply says itself which page is the last; else it is the one with fewer than 10 rows. */
+  byLastPage?: boolean
+  /** A record that slid from one page to the next while the user read shows once. */
+  keyOf?: (row: Row) => PropertyKey | undefined
+}
+
+const idOf = (row: unknown) => (row as { id?: PropertyKey } | null)?.id
+
+/**
+ * A list that comes page by page, in `data.list`. The page says what it asks, and what it makes of a row:
+ *
+ *   const list = useRecords((page, filter) => page_order({ ...page, ...filter }), readOrder, { filter: () => ({ … }) })
+ *   onShow(() => list.load('refresh'))
+ */
+export function useRecords<Data, Row = Data, Filter = undefined>(
+  ask: (page: { pageNo: number; pageSize: number }, filter: Filter) => Promise<{ data?: RecordPage<Data> | null }>,
+  read: (data: Data) => Row = (data) => data as unknown as Row,
+  { filter: readFilter, byLastPage, keyOf = idOf }: ListOptions<Row, Filter> = {},
+): RecordList<Row> {
+  const rows = ref([]) as Ref<Row[]>
+  let filter = undefined as Filter
+  let newest = 0
+  let unmask = () => {}
+
+  async function fetchRows(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
+    const { data } = await ask({ pageNo, pageSize: PAGE_SIZE }, filter)
+    const rows = data?.list ?? []
+    return { rows: rows.map(read), more: byLastPage ? rows.length > 0 && !data?.isLastPage : rows.length === PAGE_SIZE }
+  }
+
+  function add(page: Row[]): void {
+    const known = new Set(rows.value.map(keyOf))
+    rows.value.push(...page.filter((row) => keyOf(row) === undefined || known.size < known.add(keyOf(row)).size))
+  }
+
+  /** Whether the first page would answer another question than the one that shows. */
+  function takeFilter(): boolean {
+    const before = JSON.stringify(filter)
+    if (readFilter) filter = readFilter()
+    return JSON.stringify(filter) !== before
+  }
+
+  async function load(wanted: LoadMode): Promise<void> {
+    // After a failed search the rows answer an older question: nothing may be added to them.
+    if (wanted === 'more' && (list.loading || !list.more || (list.failed ?? 'more') !== 'more')) return
+    const isOther = wanted !== 'more' && takeFilter()
+    const mode = wanted === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : wanted
+    const question = ++newest
+    const first = mode === 'more' ? list.pageNo + 1 : 1
+    const last = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : first
+    list.loading = mode
+    list.failed = null
+    unmask()
+    if (mode === 'search') unmask = showMask()
+    try {
+      const pages = await Promise.all(Array.from({ length: last - first + 1 }, (_, index) => fetchRows(first + index)))
+      if (question !== newest) return
+      const fresh = pages.flatMap((page) => page.rows)
+      const more = pages.at(-1)?.more ?? false
+      const keepsDeeper = more && mode === 'refresh' && last < list.pageNo
+      if (keepsDeeper) fresh.push(...rows.value.slice(fresh.length))
+      else Object.assign(list, { pageNo: last, more })
+      if (mode !== 'more') rows.value = []
+      add(fresh)
+      if (mode === 'search') list.searches += 1
+    } catch (failure) {
+      if (question === newest) list.failed = mode
+      // The client has told the user what went wrong; a bug must be seen.
+      if (failure instanceof Error) throw failure
+    } finally {
+      if (question === newest) {
+        list.loading = null
+        unmask()
+      }
+    }
+  }
+
+  onScopeDispose(() => {
+    newest += 1
+    unmask()
+  })
+
+  const list = reactive({ rows, keyOf, pageNo: 0, more: false, loading: null, failed: null, searches: 0, load }) as RecordList<Row>
+  return list
+}
