@@ -47,11 +47,13 @@ const seeds: Seed[] = [
   { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: 1, proveType: 0, proveTypeStr: '' },
   { userId: 9, mobile: '13800000009', name: '李大勇', companyId: 104, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
+  { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: 2, proveType: 1, proveTypeStr: '个人认证' },
 ]
 
 export function createMember(seed: Seed, password = PASSWORD): Member {
   const company = companies.find(({ id }) => id === seed.companyId)
   const known = seed.proveType > 0
+  const serial = String(seed.userId).padStart(2, '0')
   return {
     ...seed,
     password,
@@ -62,10 +64,10 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
     companyName: company?.name ?? null,
     shopId: company?.shopId ?? null,
     taxRate: company?.taxRate ?? null,
-    bankUserId: known ? `LF${seed.userId}0086` : null,
-    bankCardNo: known ? `62220211020000${seed.userId}8860` : null,
+    bankUserId: known ? `LF${serial}0086` : null,
+    bankCardNo: known ? `6222021102000${serial}8860` : null,
     reserveMobile: known ? seed.mobile : null,
-    cardNumber: known ? `32048119780512${seed.userId}01X` : null,
+    cardNumber: known ? `3204811978051${serial}01X` : null,
     portraitUrl: null,
   }
 }

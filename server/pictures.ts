@@ -1,3 +1,4 @@
+import type { AttachmentRecord } from '../src/commands/records'
 import type { ServedFile } from './files'
 import { companySign, scrapPile } from './scrapArt'
 
@@ -14,3 +15,7 @@ export function pictures(pathname: string): ServedFile | undefined {
   if (kind === 'goods') return svg(360, 240, scrapPile(Number(seed)))
   return kind ? svg(120, 120, companySign(Number(seed))) : undefined
 }
+
+export const goodsPicture = (picture: number): AttachmentRecord[] => [
+  { id: 2600 + picture, name: `${picture}.svg`, path: `/img/goods-${picture}.svg` },
+]

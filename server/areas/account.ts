@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto'
-import { SMS_CODE_TYPE, type SmsCodeType } from '../../src/commands/accountRecords'
-import { companies, createMember } from '../accounts'
+import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/commands/accountRecords'
+import { companies, createMember, type Member } from '../accounts'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
-import { decipher, findMember, members } from '../members'
+import { createToken, decipher, endToken, findMember, members } from '../members'
+import { menuTree } from '../menus'
 import { createChallenge, judgeAnswer, takePass } from '../slider'
 import { checkCode, sendCode } from '../smsCodes'
 
@@ -20,7 +21,23 @@ function demandFree(mobile: string): void {
   if (findMember(mobile)) throw new Refusal('该手机号已注册')
 }
 
+/** What the app learns of a member: all but what the stand-in keeps for itself. */
+function publicUser({ password: _, is: __, ...user }: Member): UserInfo {
+  return user
+}
+
 export const guestHandlers: GuestHandlers = {
+  user_login(request) {
+    const member = findMember(request.accountNo)
+    if (request.loginType === 2) {
+      if (!checkCode(request.accountNo, 1, request.checkCode)) throw new Refusal('验证码错误或已失效')
+      if (!member) throw new Refusal('该手机号尚未注册')
+    } else if (!member || member.password !== decipher(request.password)) {
+      throw new Refusal('账号或密码错误')
+    }
+    return { ...publicUser(member), token: createToken(member) }
+  },
+
   get_image_code: (_, host) => createChallenge(host),
 
   auth_image_code: ({ checkCode, x, time }) => ({ authCode: judgeAnswer(checkCode, x, time) }),
@@ -68,6 +85,23 @@ export const guestHandlers: GuestHandlers = {
 }
 
 export const handlers: Handlers = {
+  update_logout_status(_, __, token) {
+    endToken(token)
+    return true
+  },
+
+  user_detail: (_, user) => publicUser(user),
+
+  get_user_info_prove_type: (_, user) => ({ proveType: user.proveType }),
+
+  tree_qor_user_web_menu_app: menuTree,
+
+  user_save_head({ portraitUrl }, user) {
+    if (!portraitUrl) throw new Refusal('请选择头像')
+    user.portraitUrl = portraitUrl
+    return true
+  },
+
   user_check_account({ account, type, authCode }, user) {
     takePass(authCode)
     if (account !== user.mobile) throw new Refusal('手机号与当前账号不一致')

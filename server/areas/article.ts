@@ -1,4 +1,6 @@
+import { agreementText } from '../agreementTexts'
 import { Refusal, type GuestHandlers, type Handlers } from '../handler'
+import { pageOf } from '../records'
 
 interface StoredArticle {
   id: number
@@ -147,6 +149,8 @@ const articles: StoredArticle[] = [...reports, ...adjustments, ...others].map(({
 }))
 
 export const guestHandlers: GuestHandlers = {
+  query_article_channel_detail: ({ channelId }) => agreementText(channelId),
+
   query_article_detail({ id }) {
     const article = articles.find((one) => one.id === id)
     if (!article) throw new Refusal('该资讯已下架')
@@ -157,9 +161,8 @@ export const guestHandlers: GuestHandlers = {
 export const handlers: Handlers = {
   channel_list_web: ({ channelId }) => (channelId === 1 ? channels : []),
 
-  article_list_web({ channelId, currentPage, numPerPage, searchKey = '' }) {
+  article_list_web({ channelId, searchKey = '', ...page }) {
     const found = articles.filter((article) => article.channelId === channelId && article.title.includes(searchKey.trim()))
-    const end = currentPage * numPerPage
-    return { data: found.slice(end - numPerPage, end).map(({ id, title, publishTime }) => ({ id, title, publishTime })) }
+    return { data: pageOf(found, page).list.map(({ id, title, publishTime }) => ({ id, title, publishTime })) }
   },
 }

@@ -1,4 +1,4 @@
-import type { GuestHandlers, Handlers } from '../handler'
+import type { GuestHandlers } from '../handler'
 
 const banks = [
   ['中国工商银行', '102100099996'],
@@ -14,8 +14,4 @@ export const guestHandlers: GuestHandlers = {
   query_car_type: () => ({ 1: '6.8米高栏', 2: '9.6米高栏', 3: '13米平板', 4: '13米半挂高栏', 5: '自卸车' }),
 
   get_all_lf_bank_code_list: () => banks.map(([bankName, bankCode]) => ({ bankName, bankCode })),
-}
-
-export const handlers: Handlers = {
-  get_ip_area: () => ({ province: '江苏省', city: '苏州市' }),
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { ShopAuditFlow } from '../../src/commands/approvalRecords'
 import { Refusal, type Handlers } from '../handler'
+import { pageOf } from '../records'
 
 interface Approval extends ShopAuditFlow {
   /** Whose approval is asked for. */
@@ -40,11 +41,11 @@ for (const [hours, auditStatus, auditType, company, details] of seeds) {
 }
 
 export const handlers: Handlers = {
-  page_shop_flow({ auditStatus, pageNo, pageSize }, { companyId }) {
+  page_shop_flow({ auditStatus, ...page }, { companyId }) {
     const mine = approvals.filter(
       (one) => one.companyId === companyId && (auditStatus === -1 || (auditStatus === 0) === (one.auditStatus === 0)),
     )
-    return { list: mine.slice((pageNo - 1) * pageSize, pageNo * pageSize), isLastPage: pageNo * pageSize >= mine.length }
+    return pageOf(mine, page)
   },
 
   audit_operation({ id, auditStatus }, { companyId }) {

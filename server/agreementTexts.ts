@@ -1,4 +1,5 @@
-import { Refusal, type GuestHandlers, type Handlers } from '../handler'
+// The platform's agreements and policies, as the app shows them.
+import type { Article } from '../src/commands/articleRecords'
 
 /** One line a paragraph; a line that begins with a Chinese number and 、 is a heading. */
 const write = (text: string): string =>
@@ -136,17 +137,7 @@ const agreements: Record<number, { title: string; text: string }> = {
   },
 }
 
-export const guestHandlers: GuestHandlers = {
-  query_article_channel_detail({ channelId }) {
-    const agreement = agreements[channelId]
-    return agreement ? { title: agreement.title, articleContent: { content: write(agreement.text) } } : null
-  },
-}
-
-export const handlers: Handlers = {
-  user_save_head({ portraitUrl }, user) {
-    if (!portraitUrl) throw new Refusal('请选择头像')
-    user.portraitUrl = portraitUrl
-    return true
-  },
+export function agreementText(channelId: number): Article | null {
+  const agreement = agreements[channelId]
+  return agreement ? { title: agreement.title, articleContent: { content: write(agreement.text) } } : null
 }

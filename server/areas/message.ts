@@ -1,5 +1,6 @@
 import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { Handlers } from '../handler'
+import { pageOf } from '../records'
 
 const HOUR = 3_600_000
 
@@ -141,11 +142,11 @@ export const findMessage = (id: number) => [...inboxes.values()].flat().find((me
 const countUnread = (userId: number) => inboxOf(userId).filter(({ readerStatus }) => readerStatus === 0).length
 
 export const handlers: Handlers = {
-  list_message({ readType, pageNo, pageSize }, { userId }) {
-    const found = inboxOf(userId).filter(({ readerStatus }) => readType === 2 || readerStatus === readType)
-    const end = pageNo * pageSize
-    return { list: found.slice(end - pageSize, end), isLastPage: end >= found.length }
-  },
+  list_message: ({ readType, ...page }, { userId }) =>
+    pageOf(
+      inboxOf(userId).filter(({ readerStatus }) => readType === 2 || readerStatus === readType),
+      page,
+    ),
 
   count_un_read: (_, { userId }) => countUnread(userId),
 

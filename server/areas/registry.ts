@@ -1,6 +1,7 @@
-import type { WarehouseAddress } from '../src/commands/registryRecords'
+import type { WarehouseAddress } from '../../src/commands/registryRecords'
+import type { Handlers } from '../handler'
 
-export interface Yard extends WarehouseAddress {
+interface Yard extends WarehouseAddress {
   companyId: number
 }
 
@@ -13,7 +14,7 @@ const seeds: [companyId: number, name: string, region: [province: string, city: 
   [103, '老周料场', ['江苏省', '常州市', '金坛区'], '320413', '尧塘镇兴澄街51号', '周长根'],
 ]
 
-export const yards: Yard[] = seeds.map(([companyId, name, region, addressCode, street, updateName], index) => ({
+const yards: Yard[] = seeds.map(([companyId, name, region, addressCode, street, updateName], index) => ({
   id: 701 + index,
   companyId,
   name,
@@ -27,3 +28,10 @@ export const yards: Yard[] = seeds.map(([companyId, name, region, addressCode, s
   updateName,
   createTime: Date.UTC(2025, index, 12, 1),
 }))
+
+export const handlers: Handlers = {
+  query_warehouse_address(asked, user) {
+    const companyId = asked?.companyId ?? user.companyId
+    return yards.filter((yard) => yard.companyId === companyId)
+  },
+}

@@ -1,0 +1,126 @@
+// What is on the market: sale listings and purchase demands, and the goods that orders have locked of them.
+import type { OrderSource } from '../src/commands/orderRecords'
+import type { PaymentPageInfo } from '../src/commands/paymentRecords'
+import type { DecimalValue, Place } from '../src/commands/records'
+import { bigAdd, bigMinus } from '../src/util/numbers'
+import type { Member } from './accounts'
+import { Refusal } from './handler'
+import { goodsAmount, partyOf, placeOrder, standsFor, type Order, type Party } from './orders'
+import { createResources, type Resource } from './resourceSeeds'
+import { demandTrader } from './rights'
+
+export type { Resource } from './resourceSeeds'
+
+/** The newest first. */
+export const resources = createResources()
+
+export function findResource(id: DecimalValue): Resource {
+  const resource = resources.find((record) => record.id === Number(id))
+  if (!resource) throw new Refusal('该资源不存在或已删除')
+  return resource
+}
+
+/** Can be bought or supplied now. */
+export const isOnMarket = ({ status, disabled }: Resource): boolean => status === 1 && disabled === 0
+
+const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
+
+/** What is not sold or bought yet. */
+const weightLeft = ({ weight, lockWeight }: Resource): number => bigMinus(weight, lockWeight)
+
+/** What the member buys of a listing or supplies against a demand. */
+export interface Deal {
+  weight: DecimalValue
+  num?: DecimalValue | null
+  numUnit?: string | null
+  /** The member's own yard, and its place. */
+  materialName?: string | null
+  place?: Place
+}
+
+/** Refuses what cannot become an order. */
+export function checkDeal(resource: Resource, member: Member, deal: Deal): void {
+  demandTrader(member)
+  const weight = Number(deal.weight)
+  const left = weightLeft(resource)
+  if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
+  // Nobody trades with himself, nor with his own company.
+  if (standsFor(member, resource)) throw new Refusal('不能与自己交易')
+  if (!(weight > 0)) throw new Refusal('重量不正确')
+  if (!hasNoLimit(resource) && weight > left) throw new Refusal(`剩余可交易量为${left}${resource.weightUnit}`)
+}
+
+/** Takes goods off the market; what has nothing left goes with them. */
+export function lockGoods(resource: Resource, weight: number, num: number): void {
+  resource.lockWeight = bigAdd(resource.lockWeight, weight)
+  resource.lockNum += num
+  if (!hasNoLimit(resource) && weightLeft(resource) === 0) resource.status = 0
+}
+
+/** Puts the goods of an order that came to nothing back on the market. */
+export function releaseGoods({ lines }: Order): void {
+  for (const { resourceId, weight, num } of lines) {
+    const resource = resources.find(({ id }) => id === resourceId)
+    if (!resource) continue
+    const wasSoldOut = !hasNoLimit(resource) && weightLeft(resource) === 0
+    resource.lockWeight = bigMinus(resource.lockWeight, weight)
+    resource.lockNum -= num ?? 0
+    if (wasSoldOut) resource.status = 1
+  }
+}
+
+const textOf = (place: Place | undefined): string | null => (Array.isArray(place) ? place.join('') : (place ?? null))
+
+const ownerOf = ({ userId, companyId, companyName, phone }: Resource): Party => ({
+  userId,
+  companyId,
+  name: companyName,
+  mobile: phone ?? '',
+})
+
+/** An order of a listing or a demand; it waits for whoever published that. */
+export function orderFrom(resource: Resource, member: Member, deal: Deal): Order {
+  checkDeal(resource, member, deal)
+  const weight = Number(deal.weight)
+  const num = Number(deal.num) || null
+  lockGoods(resource, weight, num ?? 0)
+
+  const isListing = resource.type === 0
+  const orderType: OrderSource = isListing ? 0 : 1
+  const [own, owner] = [partyOf(member), ownerOf(resource)]
+  const [ownYard, ownPlace] = [deal.materialName ?? null, textOf(deal.place)]
+  return placeOrder({
+    orderType,
+    orderStatus: isListing ? 1 : 2,
+    parties: isListing ? [own, owner] : [owner, own],
+    deliveryType: resource.deliveryType,
+    taxRate: resource.taxRate,
+    remark: resource.remark,
+    lines: [
+      {
+        resourceId: resource.id,
+        breed: resource.breed,
+        spec: resource.spec,
+        baseCinderRetention: resource.baseCinderRetention,
+        unqualifiedMaterialType: resource.unqualifiedMaterialType,
+        deliveryEndTime: resource.deliveryEndTime,
+        transportEndTime: resource.transportEndTime,
+        sellerMaterialName: isListing ? resource.sellerMaterialName : ownYard,
+        deliveryCity: isListing ? textOf(resource.deliveryCity) : ownPlace,
+        buyerMaterialName: isListing ? ownYard : resource.buyerMaterialName,
+        transportCity: isListing ? ownPlace : textOf(resource.transportCity),
+        num,
+        numUnit: num ? (deal.numUnit ?? resource.numUnit) : null,
+        weight,
+        weightUnit: hasNoLimit(resource) ? resource.minTradeWeightUnit : resource.weightUnit,
+        price: Number(resource.price),
+      },
+    ],
+  })
+}
+
+/** From 100,000 yuan on, whoever makes the orders secures them with 5 per cent. */
+export function bondFor(made: Order[]): PaymentPageInfo {
+  const sum = made.reduce((total, order) => total + goodsAmount(order), 0)
+  return { amt: sum < 100_000 ? 0 : Math.round(sum * 5), resourceCodeList: made.map(({ orderCode }) => orderCode) }
+}

@@ -1,0 +1,42 @@
+// What the personal tab offers to whom.
+import type { AppMenuModel } from '../src/commands/accountRecords'
+import { companies, type Member } from './accounts'
+
+const buyer = ['我的订单', '我的购物车', '我的求购', '我的提货申请', '我的签收', '我的结算单', '我的发票', '我的竞价', '我的竞买']
+const seller = ['我的订单', '我的资源', '我的发货', '我的提货', '我的结算', '我的发票', '我的竞卖', '我的竞价']
+const shipper = ['我的报价单', '我的运单', '在途监控', '运单发票']
+const carrier = ['我的报价单', '在途监控', '物流发票列表']
+const manager = ['我的仓库', '我的车辆', '我的司机', '我的客户', '审核列表', '账户信息', '我的电子签章']
+const everyone = ['我的消息', '个人认证', '企业认证', '认证审核查询']
+
+type Menus = Partial<Record<'buyerCenter' | 'sellerCenter' | 'logisticsCenter' | 'shopCenter' | 'baseManageCenter', string[]>>
+
+/** What a company's manager has hangs on the company; an employee has what the manager left him. */
+function menusOf({ registerProveType, proveType, companyId }: Member): Menus {
+  if (registerProveType === 4) return {}
+  if (proveType === 0) return { baseManageCenter: everyone }
+  if (registerProveType === 3) {
+    return {
+      buyerCenter: ['我的订单', '我的购物车', '我的提货申请', '我的签收'],
+      logisticsCenter: ['我的运单', '运单发票'],
+      baseManageCenter: ['我的仓库', '我的车辆', '我的消息', '个人认证'],
+    }
+  }
+  if (proveType === 1) {
+    return { buyerCenter: buyer, sellerCenter: seller, baseManageCenter: ['账户信息', '我的电子签章', ...everyone] }
+  }
+  const isCarrier = companies.find(({ id }) => id === companyId)?.roleType === '物流供应商'
+  const baseManageCenter = [...manager, ...everyone]
+  return isCarrier
+    ? { logisticsCenter: carrier, shopCenter: ['店铺管理-物流商'], baseManageCenter }
+    : { buyerCenter: buyer, sellerCenter: seller, logisticsCenter: shipper, shopCenter: ['店铺管理-交易商'], baseManageCenter }
+}
+
+/** The menu entries that the member has in the given centres of the personal tab. */
+export function menuTree(models: string[], user: Member): AppMenuModel[] {
+  const menus = menusOf(user)
+  return models.flatMap((model): AppMenuModel[] => {
+    const titles = menus[model.replace('_app', '') as keyof Menus]
+    return titles ? [{ model, childrenList: titles.map((name) => ({ name })) }] : []
+  })
+}
