@@ -92,7 +92,7 @@ export const handlers: Handlers = {
 
   user_detail: (_, user) => publicUser(user),
 
-  get_user_info_prove_type: (_, user) => ({ proveType: user.proveType }),
+  get_user_info_prove_type: (_, user) => user.proveType,
 
   tree_qor_user_web_menu_app: menuTree,
 

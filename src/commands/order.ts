@@ -1,31 +1,59 @@
 import { command } from './client'
-import type { OrderCounters } from './orderRecords'
+import type {
+  BreachDeclaration,
+  Complaint,
+  ManualOrderContract,
+  OperationLogEntry,
+  OrderAction,
+  OrderAO,
+  OrderAttachDetail,
+  OrderChangeRecord,
+  OrderConfirmed,
+  OrderCounters,
+  OrderCreated,
+  OrderDeliveryDetail,
+  OrderInvoiceDetail,
+  OrderQuery,
+  OrderReceiveApplyDetail,
+  OrderRecord,
+  OrderSearch,
+  OrderSettlementDetail,
+  OrderUserType,
+  OrderVehicleRecord,
+} from './orderRecords'
+import type { RecordPage } from './records'
 
-export const close_order = command('close_order')
-export const close_wait_sign_order = command('close_wait_sign_order')
-export const confirm_order = command('confirm_order')
-export const mounted_order_breach = command('mounted_order_breach')
-export const order_change = command('order_change')
-export const order_finish_delivery = command('order_finish_delivery')
-export const order_upload_files = command('order_upload_files')
-export const page_order = command('page_order')
-export const query_delivery_detail = command('query_delivery_detail')
-export const query_invoice_detail = command('query_invoice_detail')
-export const query_order_detail = command('query_order_detail')
-export const query_order_detail_upload_confirm = command('query_order_detail_upload_confirm')
-export const query_receive_apply_detail = command('query_receive_apply_detail')
-export const query_settlement_detail = command('query_settlement_detail')
+export const close_order = command<OrderAction>('close_order')
+export const close_wait_sign_order = command<OrderAction>('close_wait_sign_order')
+export const confirm_order = command<{ id: number; status: '通过' | '驳回' }, OrderConfirmed | null>('confirm_order')
+export const mounted_order_breach = command<BreachDeclaration & { orderId: number }>('mounted_order_breach')
+export const order_change = command<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] | null } | null>('order_change')
+export const order_finish_delivery = command<OrderAction>('order_finish_delivery')
+/** Adds stored files to an order; their ids are joined with ",". */
+export const order_upload_files = command<{ id: number; attachmentIds: string }>('order_upload_files')
+export const page_order = command<OrderSearch, RecordPage<OrderRecord>>('page_order')
+export const query_delivery_detail = command<OrderQuery, OrderDeliveryDetail | null>('query_delivery_detail')
+export const query_invoice_detail = command<OrderQuery, OrderInvoiceDetail | null>('query_invoice_detail')
+export const query_order_detail = command<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail')
+/** With the contract that the other side uploaded. */
+export const query_order_detail_upload_confirm = command<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail_upload_confirm')
+export const query_receive_apply_detail = command<OrderQuery, OrderReceiveApplyDetail | null>('query_receive_apply_detail')
+export const query_settlement_detail = command<OrderQuery, OrderSettlementDetail | null>('query_settlement_detail')
 export const query_sum_num_Info = command<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
-export const query_sys_attach_detail = command('query_sys_attach_detail')
-export const query_sys_record_log_detail = command('query_sys_record_log_detail')
-export const query_vehicle_info = command('query_vehicle_info')
-export const refuse_order = command('refuse_order')
-export const remove_order_files = command('remove_order_files')
-export const revoke_order_breach = command('revoke_order_breach')
-export const save_complainant_records = command('save_complainant_records')
-export const save_contract = command('save_contract')
-export const save_sale_contract = command('save_sale_contract')
-export const upload_order_contract_attachment = command('upload_order_contract_attachment')
-export const upload_order_contract_confirm = command('upload_order_contract_confirm')
-export const upload_order_contract_revoke = command('upload_order_contract_revoke')
-export const upload_order_quality_check_attachment = command('upload_order_quality_check_attachment')
+export const query_sys_attach_detail = command<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
+/** Of an order, an auction session or a waybill, by its code. */
+export const query_sys_record_log_detail = command<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] | null } | null>('query_sys_record_log_detail')
+export const query_vehicle_info = command<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
+export const refuse_order = command<OrderAction>('refuse_order')
+export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')
+export const revoke_order_breach = command<{ orderId: number }>('revoke_order_breach')
+export const save_complainant_records = command<Complaint>('save_complainant_records')
+/** The buyer's order entered by hand, then the seller's. */
+export const save_contract = command<ManualOrderContract, OrderCreated>('save_contract')
+export const save_sale_contract = command<ManualOrderContract, OrderCreated>('save_sale_contract')
+export const upload_order_contract_attachment = command<{ id: number; contractAttachmentId: number }>('upload_order_contract_attachment')
+/** 0 agrees to the contract that the other side uploaded, 1 refuses it. */
+export const upload_order_contract_confirm = command<{ id: number; status: 0 | 1 }>('upload_order_contract_confirm')
+export const upload_order_contract_revoke = command<{ id: number }>('upload_order_contract_revoke')
+/** Replaces the pictures; the empty text clears them. */
+export const upload_order_quality_check_attachment = command<{ id: number; attachmentIds: string }>('upload_order_quality_check_attachment')

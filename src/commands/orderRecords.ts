@@ -1,22 +1,11 @@
 // Orders, as the server sends them to both sides. Amounts are in yuan, times in milliseconds.
 import type { AttachmentRecord, DecimalValue } from './records'
+import type { sourceEnum } from '@/util/orderTables'
 
 /** Who reads an order: 0 its buyer, 1 its seller. */
 export type OrderUserType = 0 | 1
 
-/** Where an order came from. */
-export const ORDER_SOURCE = {
-  listing: 0,
-  demand: 1,
-  buyer: 2,
-  seller: 3,
-  booking: 4,
-  auction: 5,
-  reverseAuction: 6,
-  logistics: 10,
-} as const
-
-export type OrderSource = (typeof ORDER_SOURCE)[keyof typeof ORDER_SOURCE]
+export type OrderSource = (typeof sourceEnum)[keyof typeof sourceEnum]
 
 /** What the server allows the user to do with an order now. */
 export type OrderButtonFlag =

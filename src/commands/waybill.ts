@@ -1,4 +1,5 @@
 import { command } from './client'
+import type { BreachDeclaration } from './orderRecords'
 
 export const confirm_bill = command('confirm_bill')
 export const create_bill = command('create_bill')
@@ -6,7 +7,7 @@ export const create_bill_check = command('create_bill_check')
 export const dlvy_finish = command('dlvy_finish')
 export const dlvy_revoke_finish = command('dlvy_revoke_finish')
 export const list_my_carrier = command('list_my_carrier')
-export const mounted_bill_breach = command('mounted_bill_breach')
+export const mounted_bill_breach = command<BreachDeclaration & { billCode: string }>('mounted_bill_breach')
 export const page_dlvy_bill_list = command('page_dlvy_bill_list')
 export const page_dlvy_quote_vehicle_list = command('page_dlvy_quote_vehicle_list')
 export const query_bill_invoice_detail = command('query_bill_invoice_detail')

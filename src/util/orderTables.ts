@@ -88,6 +88,7 @@ export const getPickUpStatusList = (side = 0) =>
 const chipList = (...rows: [label: string, value: number][]) =>
   rows.map(([label, value]) => ({ label, value, checked: false }))
 
+/** Where an order came from. */
 export const sourceEnum = {
   hangOut: 0,
   askToBuy: 1,
