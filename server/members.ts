@@ -1,5 +1,4 @@
 import { createDecipheriv, createHmac, randomBytes } from 'node:crypto'
-import { loadEnv } from 'vite'
 import { createMembers, type Member } from './accounts'
 
 export const members = createMembers()
@@ -23,10 +22,9 @@ export function memberOf(token: string): Member | undefined {
   return members.find(({ userId }) => userId === Number.parseInt(token))
 }
 
-const cipherKey = Buffer.from(loadEnv('production', process.cwd()).VITE_CIPHER_KEY ?? '').subarray(0, 8)
-
 /** Single DES, as triple DES under one key: the plain one is no longer offered. */
 export function decipher(text: string): string {
+  const cipherKey = Buffer.from(process.env.VITE_CIPHER_KEY ?? '').subarray(0, 8)
   const des = createDecipheriv('des-ede3-ecb', Buffer.concat([cipherKey, cipherKey, cipherKey]), null)
   try {
     return des.update(text, 'base64', 'utf8') + des.final('utf8')

@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { runnerImport, type Connect, type Plugin } from 'vite'
+import { loadEnv, runnerImport, type Connect, type Plugin } from 'vite'
 import { accounts } from './accounts.ts'
 import type * as standInServer from './index'
 
@@ -18,6 +18,10 @@ export function standIn(): Plugin {
 
   return {
     name: 'stand-in',
+    configResolved({ mode, envDir }) {
+      // The server must hold the key that the app enciphers passwords with.
+      process.env.VITE_CIPHER_KEY ??= loadEnv(mode, envDir || process.cwd()).VITE_CIPHER_KEY
+    },
     configureServer(server) {
       server.middlewares.use(answerWith(() => server.ssrLoadModule(entry) as Promise<StandIn>))
       const printUrls = server.printUrls.bind(server)

@@ -29,7 +29,8 @@ export interface OpenPage {
 /** A name, with its type, for a thing that one page gives another. */
 export type PageKey<T> = symbol & { readonly gives?: T }
 
-export const pageKey = <T>(name: string): PageKey<T> => Symbol(name)
+/** The same name is the same key. */
+export const pageKey = <T>(name: string): PageKey<T> => Symbol.for(name)
 
 export type Gift = readonly [PageKey<unknown>, unknown]
 

@@ -1,0 +1,357 @@
+/**
+ * Pages tested in memory: the real app in a simulated document, with the stand-in server behind it in the same process.
+ * A test reads like what the user does. It stands in a file `….page.test.ts`, beside its area or in `tests/`:
+ *
+ *   import { expect, test } from 'vitest'
+ *   import { startApp } from '../../../tests/memory'
+ *
+ *   test('a buyer buys a part of a listing', async () => {
+ *     const app = await startApp('13800000001')
+ *     await app.open('pages/market/ImmediateOrder', { id: 1002 })
+ *     await app.fill('重量', '12.5')
+ *     await app.choose('选择买家料场', '恒澄胥口堆场')
+ *     await app.tap('立即下单')
+ *     await app.tap('确定')
+ *     await app.sees('提交成功')
+ *     await app.shows('pages/Home/index')
+ *
+ *     const { orders } = await import('../../../server/trade')
+ *     expect(orders[0]).toMatchObject({ weight: 12.5, buyerUserId: 1 })
+ *   })
+ *
+ * - Every step waits for what it needs; nothing else has to. The clock is simulated: it jumps to the next timer when
+ *   nothing is under way, so that a pause of a second or a countdown of a minute takes no time.
+ * - Each test starts the app and the server afresh. What they keep is therefore imported inside the test; types, tables,
+ *   plain rules and the keys of what travels beside a query may stand at the file's head.
+ * - Whatever the console says, the framework's warnings too, fails the test.
+ */
+import { IncomingMessage, ServerResponse } from 'node:http'
+import { Socket } from 'node:net'
+import { afterEach, expect, vi } from 'vitest'
+import type { PagePath } from '../src/shell/pageTable'
+import type { openPage } from '../src/shell/stack'
+
+/** So many times the clock jumps, or finds no timer, before a test gives up. */
+const PATIENCE = 400
+
+/** What takes a tap, rather than a text that happens to say the same. */
+const CONTROL = 'button, a, label, li, [role=button], [role=tab], [role=radio], [role=checkbox]'
+
+type Beside = Parameters<typeof openPage> extends [unknown, ...infer Rest] ? Rest : never
+type Field = HTMLInputElement | HTMLTextAreaElement
+
+const complaints: string[] = []
+const endings: (() => void)[] = []
+
+// A refused command rejects with a text or a reply, after the user has been told; only a bug is an Error.
+const reporters = process.listeners('unhandledRejection')
+process.removeAllListeners('unhandledRejection')
+process.on('unhandledRejection', (reason, promise) => {
+  if (reason instanceof Error) reporters.forEach((report) => report(reason, promise))
+})
+
+afterEach(() => {
+  for (const end of endings.splice(0)) end()
+  expect(complaints.splice(0)).toEqual([])
+})
+
+/** Starts the app, logged in with an account of the stand-in, or at the login page. */
+export async function startApp(mobile?: string) {
+  vi.resetModules()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] })
+  for (const level of ['error', 'warn'] as const) {
+    vi.spyOn(console, level).mockImplementation((...words: unknown[]) => void complaints.push(words.map(textOf).join(' ')))
+  }
+  localStorage.clear()
+  document.body.innerHTML = '<div id="app"></div>'
+  const root = document.querySelector<HTMLElement>('#app')!
+
+  const album = fakeAlbum()
+  const view = fakeView()
+  const server = await fakeNetwork(album.read)
+
+  const [{ createShell }, { launch, prepare }, stack, feedback, { systemBack }, { isTabPath }] = await Promise.all([
+    import('../src/app'),
+    import('../src/start'),
+    import('../src/shell/stack'),
+    import('../src/shell/feedback'),
+    import('../src/shell/history'),
+    import('../src/shell/tabBar'),
+  ])
+
+  async function until<Fact>(fact: () => Fact): Promise<Fact> {
+    for (let jumps = 0; ; ) {
+      try {
+        return fact()
+      } catch (failure) {
+        if (jumps >= PATIENCE) throw failure
+      }
+      await vi.dynamicImportSettled()
+      if (server.isBusy()) continue
+      jumps += 1
+      vi.advanceTimersToNextTimer()
+    }
+  }
+
+  /** The elements of open pages stand in the order in which these were opened. */
+  const pageOnTop = (): Element | undefined => {
+    const top = stack.topPage.value
+    return top && root.querySelectorAll('[data-page]')[stack.alivePages.indexOf(top)]
+  }
+
+  function isShown(element: Element): boolean {
+    const page = element.closest('[data-page]')
+    if (page && page !== pageOnTop()) return false
+    for (let at: Element | null = element; at && at !== root; at = at.parentElement) {
+      if (at instanceof HTMLElement && (at.style.display === 'none' || at.style.visibility === 'hidden')) return false
+    }
+    return true
+  }
+
+  function shownText(within: Element): string {
+    if (!isShown(within)) return ''
+    return plain([...within.childNodes].map((node) => (node instanceof Element ? shownText(node) : textIn(node))).join(' '))
+  }
+
+  const missing = (what: string): Error => new Error(`${what} is not there. On the screen:\n${shownText(root)}`)
+
+  /** The part of the screen that takes taps: a question before a popup, a popup before the page and the tab bar. */
+  function front(): Element {
+    const question = [...root.querySelectorAll('[role=alertdialog]')].at(-1)
+    if (question) return question
+    if (feedback.currentMask.value || feedback.currentToast.value?.blocking) throw missing('A screen that takes taps')
+    const popups = [...root.querySelectorAll<HTMLElement>('.van-popup')].filter(isShown)
+    return popups.toSorted((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex)).at(-1) ?? root
+  }
+
+  /** The first that shows, or the one that stands closest to a text. */
+  function first<Kind extends Element>(found: Kind[], what: string, near?: string): Kind {
+    const shown = found.filter(isShown)
+    if (near === undefined) {
+      if (!shown[0]) throw missing(what)
+      return shown[0]
+    }
+    const distances = new Map(shown.map((element) => [element, distance(element, near)]))
+    const [nearest] = shown.toSorted((one, other) => distances.get(one)! - distances.get(other)!)
+    if (!nearest || distances.get(nearest) === Infinity) throw missing(`${what} near "${near}"`)
+    return nearest
+  }
+
+  function findTarget(name: string, near?: string): HTMLElement {
+    const named = [...front().querySelectorAll<HTMLElement>('*')].filter((element) => isNamed(element, name))
+    const controls = named.filter((element) => element.closest(CONTROL) && isShown(element))
+    return first(controls.length ? controls : named, `"${name}"`, near)
+  }
+
+  function findField(name: string, near?: string): Field {
+    const fields = [...front().querySelectorAll<Field>('input, textarea')]
+    return first(
+      fields.filter((field) => namesOf(field).some((text) => withoutColon(text) === withoutColon(name))),
+      `The field "${name}"`,
+      near,
+    )
+  }
+
+  const app = {
+    /** Opens a page with its query, and with what `carry` sends beside it. */
+    async open(path: PagePath, ...beside: Beside) {
+      void (isTabPath(path) ? stack.switchTab(path) : stack.openPage(path, ...beside))
+      await app.shows(path)
+    },
+
+    /** Another account logs in, on the same server. */
+    async logIn(as: string) {
+      const [{ createToken, findMember }, { publicUser }, { startSession }, { useAppStore }, { firstTab }] = await Promise.all([
+        import('../server/members'),
+        import('../server/areas/session'),
+        import('../src/store/session'),
+        import('../src/store'),
+        import('../src/features/account/entry'),
+      ])
+      const member = findMember(as)
+      if (!member) throw new Error(`The stand-in knows no ${as}.`)
+      startSession({ ...publicUser(member), token: createToken(member) }, as)
+      void stack.reLaunch(firstTab(member))
+      await useAppStore().getCurrentRoleType()
+    },
+
+    /** Taps what bears this name or text; where several do, the one closest to the text `near`. */
+    async tap(name: string, near?: string) {
+      const target = await until(() => {
+        const found = findTarget(name, near)
+        if (found.closest('button')?.disabled) throw missing(`An enabled "${name}"`)
+        return found
+      })
+      target.click()
+    },
+
+    /** Fills the field with this label or placeholder. */
+    async fill(name: string, value: string, near?: string) {
+      const field = await until(() => findField(name, near))
+      field.focus()
+      field.value = value
+      field.dispatchEvent(new InputEvent('input', { bubbles: true }))
+      field.dispatchEvent(new Event('change', { bubbles: true }))
+      field.blur()
+    },
+
+    /** Opens a sheet or a picker and chooses in it, level by level. */
+    async choose(name: string, ...entries: string[]) {
+      await app.tap(name)
+      for (const entry of entries) await app.tap(entry)
+      root.querySelector<HTMLElement>('.van-picker__confirm')?.click()
+    },
+
+    /** Taps what opens the album, and picks pictures there. */
+    async pick(name: string, ...pictures: File[]) {
+      album.pictures = pictures
+      await app.tap(name)
+      await until(() => expect(album.pictures).toEqual([]))
+    },
+
+    /** The phone's own back key. */
+    back: () => systemBack(() => {}),
+
+    /** Scrolls down until the end of what is there comes into view. */
+    scrollToEnd: () => view.show(isShown),
+
+    /** Waits until the screen says this: a page, a toast or a question. */
+    sees: (text: string) =>
+      until(() => {
+        if (!shownText(root).includes(text)) throw missing(`"${text}"`)
+      }),
+
+    /** Waits until this page is on top and stands there; gives its query. */
+    shows: (path: PagePath) =>
+      until(() => {
+        const top = stack.topPage.value
+        if (top?.path !== path || !pageOnTop()?.querySelector('.page-body > *')) throw missing(path)
+        return top.query
+      }),
+
+    /** All that the screen says now. */
+    text: () => shownText(root),
+
+    /** What the rows of the list say now. */
+    rows: () => [...root.querySelectorAll('.paged-row')].filter(isShown).map(shownText),
+
+    /** What a field holds now. */
+    value: (name: string, near?: string) => findField(name, near).value,
+
+    /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */
+    until,
+  }
+
+  await prepare()
+  const shell = createShell()
+  endings.push(() => {
+    shell.unmount()
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+    vi.restoreAllMocks()
+  })
+  shell.mount(root)
+  launch()
+  if (mobile) await app.logIn(mobile)
+  else void stack.reLaunch('pages/Login/index')
+  return app
+}
+
+const plain = (text: string): string => text.replaceAll(/\s+/g, ' ').trim()
+
+const withoutColon = (text: string): string => plain(text).replace(/[：:]$/, '')
+
+const textOf = (word: unknown): string => (word instanceof Error ? (word.stack ?? word.message) : String(word))
+
+const textIn = (node: Node): string => (node instanceof Text ? node.data : '')
+
+const isNamed = (element: Element, name: string): boolean =>
+  element.getAttribute('aria-label') === name ||
+  plain([...element.childNodes].map(textIn).join('')) === name ||
+  (element.matches(CONTROL) && plain(element.textContent) === name)
+
+const namesOf = (field: Field): string[] => [
+  field.getAttribute('aria-label') ?? '',
+  field.placeholder,
+  ...[...(field.labels ?? [])].map((label) => label.textContent),
+]
+
+/** How much else stands in the smallest part that holds both the element and the text. */
+function distance(element: Element, text: string): number {
+  for (let at: Element | null = element; at; at = at.parentElement) {
+    const found = plain(at.textContent)
+    if (found.includes(text)) return found.length
+  }
+  return Infinity
+}
+
+/** The app's requests go to the stand-in's own entrance, as from its web server. */
+async function fakeNetwork(readPicture: (address: string) => File | undefined) {
+  const { answer } = await import('../server/index')
+  let underWay = 0
+
+  async function reply(request: Request): Promise<Response> {
+    const message = new IncomingMessage(new Socket())
+    message.method = request.method
+    message.url = request.url.slice(location.origin.length)
+    message.headers.host = location.host
+    request.headers.forEach((value, name) => (message.headers[name.toLowerCase()] = value))
+    message.push(Buffer.from(await request.arrayBuffer()))
+    message.push(null)
+    const response = new ServerResponse(message)
+    return new Promise((resolve, reject) => {
+      response.end = (body?: unknown) => {
+        resolve(new Response(body as BodyInit, { status: response.statusCode }))
+        return response
+      }
+      answer(message, response, () => resolve(new Response('', { status: 404 }))).catch(reject)
+    })
+  }
+
+  vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
+    const picture = readPicture(address)
+    if (picture) return new Response(picture)
+    underWay += 1
+    try {
+      return await reply(new Request(new URL(address, location.href), options))
+    } finally {
+      underWay -= 1
+    }
+  })
+  return { isBusy: () => underWay > 0 }
+}
+
+/** Answers a file input with the pictures that the test has laid out. */
+function fakeAlbum() {
+  const addresses = new Map<string, File>()
+  const album = { pictures: [] as File[], read: (address: string) => addresses.get(address) }
+  vi.spyOn(URL, 'createObjectURL').mockImplementation((file) => {
+    const address = `blob:${addresses.size}`
+    addresses.set(address, file as File)
+    return address
+  })
+  const click = HTMLInputElement.prototype.click
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    if (this.type !== 'file') return click.call(this)
+    Object.defineProperty(this, 'files', { value: album.pictures.splice(0) })
+    this.dispatchEvent(new Event('change'))
+  })
+  return album
+}
+
+/** A document without a layout: what is watched comes into view when the test scrolls there. */
+function fakeView() {
+  const watches = new Map<Element, (entries: object[]) => void>()
+  class Watch {
+    constructor(readonly report: (entries: object[]) => void) {}
+    observe = (element: Element) => void watches.set(element, this.report)
+    unobserve = (element: Element) => void watches.delete(element)
+    disconnect = () => watches.forEach((report, element) => report === this.report && watches.delete(element))
+  }
+  vi.stubGlobal('IntersectionObserver', Watch)
+  return {
+    show(isShown: (element: Element) => boolean) {
+      Array.from(watches).forEach(([target, report]) => isShown(target) && report([{ target, isIntersecting: true }]))
+    },
+  }
+}
