@@ -15,8 +15,8 @@
  *     await app.sees('提交成功')
  *     await app.shows('pages/Home/index')
  *
- *     const { orders } = await import('../../../server/trade')
- *     expect(orders[0]).toMatchObject({ weight: 12.5, buyerUserId: 1 })
+ *     const { orders } = await import('../../../server/orders')
+ *     expect(orders[0]).toMatchObject({ parties: [{ userId: 1 }, {}], lines: [{ resourceId: 1002, weight: 12.5 }] })
  *   })
  *
  * - Every step waits for what it needs; nothing else has to. The clock is simulated: it jumps to the next timer when
@@ -161,16 +161,15 @@ export async function startApp(mobile?: string) {
 
     /** Another account logs in, on the same server. */
     async logIn(as: string) {
-      const [{ createToken, findMember }, { publicUser }, { startSession }, { useAppStore }, { firstTab }] = await Promise.all([
+      const [{ createToken, findMember }, { startSession }, { useAppStore }, { firstTab }] = await Promise.all([
         import('../server/members'),
-        import('../server/areas/session'),
         import('../src/store/session'),
         import('../src/store'),
         import('../src/features/account/entry'),
       ])
       const member = findMember(as)
       if (!member) throw new Error(`The stand-in knows no ${as}.`)
-      startSession({ ...publicUser(member), token: createToken(member) }, as)
+      startSession({ ...member, token: createToken(member) }, as)
       void stack.reLaunch(firstTab(member))
       await useAppStore().getCurrentRoleType()
     },

@@ -11,6 +11,6 @@ test('a buyer buys a part of a listing', async () => {
   await app.sees('提交成功')
   await app.shows('pages/Home/index')
 
-  const { orders } = await import('../../../server/trade')
-  expect(orders[0]).toMatchObject({ weight: 12.5, buyerUserId: 1 })
+  const { orders } = await import('../../../server/orders')
+  expect(orders[0]).toMatchObject({ parties: [{ userId: 1 }, {}], lines: [{ resourceId: 1002, weight: 12.5 }] })
 })
