@@ -112,7 +112,7 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
         num,
         numUnit: num ? (deal.numUnit ?? resource.numUnit) : null,
         weight,
-        weightUnit: hasNoLimit(resource) ? resource.minTradeWeightUnit : resource.weightUnit,
+        weightUnit: (hasNoLimit(resource) ? resource.minTradeWeightUnit : resource.weightUnit) ?? '',
         price: Number(resource.price),
       },
     ],

@@ -140,7 +140,7 @@ const oddListings: Partial<Resource>[] = [
       '<p><img src="/img/goods-4.svg" alt="料堆"></p><script>document.title = "!"</script>',
   },
   { attachments: [] },
-  { phone: null },
+  { phone: null, minTradeWeightUnit: null },
   { breed: '折旧废钢打包块', spec: '600×600×800mm液压打包', numNull: null, num: 4, numUnit: '车', weight: 126.5, maxTradeWeight: 126.5 },
   { breed: '重型折旧废钢', spec: '报废自卸车整车，已排油', numNull: 1, weight: 3, weightUnit: '辆', minTradeWeight: 1, maxTradeWeight: 3, minTradeWeightUnit: '辆', price: 18600 },
 ]
@@ -149,6 +149,7 @@ const oddDemands: Partial<Resource>[] = [
   { num: '0', numUnit: '不限量', numNull: null, weight: '0', weightUnit: '不限量', minTradeWeight: 10, maxTradeWeight: 500 },
   { num: '0', numUnit: '不限量', numNull: null, weight: '0', weightUnit: '不限量', minTradeWeight: 0, maxTradeWeight: 0 },
   { attachments: [], num: null, numUnit: null, numNull: 1, weight: 12.5, minTradeWeight: 1, maxTradeWeight: 12.5 },
+  { num: '0', numUnit: '不限量', numNull: null, weight: '0', weightUnit: '不限量', minTradeWeight: 10, maxTradeWeight: 0 },
 ]
 
 export function createResources(): Resource[] {

@@ -3,6 +3,7 @@ import type {
   CartGroup,
   CartOrder,
   MallSearch,
+  PublicResource,
   ResourceDeal,
   ResourceRecord,
   ResourceSearch,
@@ -11,7 +12,7 @@ import type {
 import type { PaymentPageInfo } from './paymentRecords'
 import type { DecimalValue, RecordPage } from './records'
 
-export const hot_resource_list = command<ResourceSearch, RecordPage<ResourceRecord>>('hot_resource_list')
+export const hot_resource_list = command<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
 export const resource_delete = command('resource_delete')
 export const resource_detail = command<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
 export const resource_down = command('resource_down')

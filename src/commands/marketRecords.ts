@@ -37,13 +37,14 @@ export interface ResourceRecord {
   weightUnit: string
   minTradeWeight: DecimalValue
   maxTradeWeight: DecimalValue
-  minTradeWeightUnit: string
+  /** A listing may come without. */
+  minTradeWeightUnit: string | null
   /** Sold or bought so far. */
   lockNum: number
   lockWeight: number
   /** Yuan. */
   price: DecimalValue
-  /** Percent; a fraction in the replies of `hot_resource_list`. */
+  /** Percent. */
   taxRate: number
   /** 0 the buyer collects, 1 the seller delivers. */
   deliveryType: 0 | 1
@@ -59,6 +60,11 @@ export interface ResourceRecord {
   attachments: AttachmentRecord[] | null
   /** HTML, written by the owner. */
   content: string | null
+}
+
+/** A record as the public search sends it: the tax rate is a fraction. */
+export interface PublicResource extends Omit<ResourceRecord, 'taxRate'> {
+  taxRate: DecimalValue
 }
 
 interface ResourceFilter {

@@ -6,6 +6,7 @@ import { query_ad, query_sum_order } from '@/commands/home'
 import type { PlatformFigures } from '@/commands/homeRecords'
 import { hot_resource_list } from '@/commands/market'
 import { query_shop_recommend } from '@/commands/shop'
+import { withPercentRate } from '@/features/trade/rates'
 import { useAppStore } from '@/store'
 import { licenceNotice } from './feeds'
 import { useForming } from './steady'
@@ -34,8 +35,8 @@ export function useHome() {
     shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
     auctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 0 }).then(({ data }) => filled(data))),
     reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 1 }).then(({ data }) => filled(data))),
-    listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list))),
-    demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list))),
+    listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
+    demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     trucking: useFeed(() => font_dlvy_bill_page(firstPage).then(({ data }) => filled(data?.list))),
   }
 

@@ -22,6 +22,9 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['50', unlimited, ''],
   ['101', unlimited, '重量不能大于100'],
   ['999999', withoutLimits, ''],
+  ['9', { ...unlimited, maxTradeWeight: 0 }, '重量不能小于10'],
+  ['500', { ...unlimited, maxTradeWeight: 0 }, ''],
+  ['101', { ...unlimited, minTradeWeight: 0 }, '重量不能大于100'],
 ])('weight "%s" of %j: %s', (text, fields, fault) => expect(weightFault(text, record(fields), '请输入供货重量')).toBe(fault))
 
 it.each<[string, Partial<ResourceRecord>, string]>([

@@ -1,6 +1,5 @@
 // A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
-import { hasTradeLimits, numUnits, placeText, UNLIMITED } from './resource'
-import { tradeUnit } from './terms'
+import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
@@ -68,19 +67,18 @@ type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 
 
 /**
  * The message under the weight; empty when it can be traded. A form says in its own words that there is none, and what
- * has passed a limit.
+ * has passed a limit. A limit of 0 is none.
  */
 export function weightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
   const weight = Number(text)
   const { minTradeWeight: min, maxTradeWeight: max } = record
-  const hasLimits = hasTradeLimits(record)
   return firstFailure([
     [!text, none],
     [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
     [weight === 0, '重量不能为0'],
     [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `${what}不能超过${record.weight}`],
-    [hasLimits && weight < Number(min), `${what}不能小于${min}`],
-    [hasLimits && weight > Number(max), `${what}不能大于${max}`],
+    [weight < Number(min), `${what}不能小于${min}`],
+    [Number(max) > 0 && weight > Number(max), `${what}不能大于${max}`],
   ])
 }
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { percentOfFraction, quantityText } from './resource'
+import { rateText, withPercentRate } from './rates'
+import { priceUnit, quantityText } from './resource'
 
 it.each([
   [{ num: 4, numUnit: '车', numNull: null, weight: 126.5, weightUnit: '吨' }, '4车/126.5000吨'],
@@ -11,6 +12,20 @@ it.each([
   expect(quantityText(record)).toBe(text)
 })
 
-it('turns the fraction of the public search into the percent of every other reader', () => {
-  expect([0.03, '0.13', 0.07, 0.01, 0].map(percentOfFraction)).toEqual([3, 13, 7, 1, 0])
+it.each([
+  ['吨', '吨', '元/吨'],
+  ['辆', null, '元/辆'],
+  ['不限量', '吨', '元/吨'],
+  ['不限量', null, '元'],
+])('a quantity in %s, traded in %s, is priced in %s', (weightUnit, minTradeWeightUnit, unit) => {
+  expect(priceUnit({ weightUnit, minTradeWeightUnit })).toBe(unit)
+})
+
+it.each([
+  [0.03, '3%'],
+  ['0.13', '13%'],
+  [0.07, '7%'],
+  [0, '0%'],
+])('a rate that is sent as %s reads %s', (taxRate, text) => {
+  expect(rateText(withPercentRate({ taxRate }).taxRate)).toBe(text)
 })

@@ -48,18 +48,15 @@ export function quantityText(record: Quantity, weightText: (weight: NumberLike) 
   return (pieces && pieces + '/') + (weightUnit === UNLIMITED ? UNLIMITED : weightText(weight) + weightUnit)
 }
 
-type Limits = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'>
+type Units = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeightUnit'>
 
-/** A demand without a limit may also leave open how much one trade takes; its limits are 0 then. */
-export const hasTradeLimits = ({ weightUnit, minTradeWeight, maxTradeWeight }: Limits): boolean =>
-  weightUnit !== UNLIMITED || Number(minTradeWeight) > 0 || Number(maxTradeWeight) > 0
+/** What is traded is weighed and priced in it; a demand without a limit names it beside the limits of one trade. */
+export const tradeUnit = ({ weightUnit, minTradeWeightUnit }: Units): string =>
+  (weightUnit && weightUnit !== UNLIMITED ? weightUnit : minTradeWeightUnit) ?? ''
+
+/** Behind a price: "元/吨". */
+export const priceUnit = (record: Units): string => ['元', tradeUnit(record)].filter(Boolean).join('/')
 
 export const priceText = (price: NumberLike): string => numToThs(formatMoney(price))
 
 export const placeText = (place: Place): string => (Array.isArray(place) ? place.join('/') : (place ?? ''))
-
-// A rate is a number of percent, but for three places: the public search sends a fraction, forms show "3%", saving wants "3".
-
-export const percentOfFraction = (rate: NumberLike): number => Number((Number(rate) * 100).toFixed(4))
-export const rateText = (percent: NumberLike): string => `${percent ?? ''}%`
-export const rateOfText = (text: string): string => text.replace('%', '')

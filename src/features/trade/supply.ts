@@ -1,10 +1,9 @@
-import { percentOfFraction } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import { maySupply } from '@/composables/supplyConsent'
 import { openPage } from '@/shell/stack'
 
-/** "立即供货" on a card of the public lists, which give the tax rate as a fraction. */
-export async function supplyFromCard({ id, companyId, companyName, taxRate }: ResourceRecord): Promise<void> {
-  const buyer = { companyId: companyId ?? 0, companyName, taxRate: percentOfFraction(taxRate) }
-  if (await maySupply(buyer)) await openPage('pages/ShopCenter/resourceSubmit', { id, type: 'list' })
+/** "立即供货"; `type` is where it was tapped. */
+export async function supply(demand: ResourceRecord, type: 'list' | 'detail'): Promise<void> {
+  const { id, companyId, companyName, taxRate } = demand
+  if (await maySupply({ companyId: companyId ?? 0, companyName, taxRate })) await openPage('pages/ShopCenter/resourceSubmit', { id, type })
 }

@@ -1,25 +1,26 @@
 // The terms of a listing or a demand, in the same words on every page that leads to an order.
-import { deliveryTypeText, hasTradeLimits, rateText, UNLIMITED } from './resource'
+import { rateText } from './rates'
+import { deliveryTypeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
 
 export type LabelledText = [label: string, value: string | null]
 
-type Units = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeightUnit'>
-
-/** The unit of what is traded, also where the record itself has no limit. */
-export const tradeUnit = ({ weightUnit, minTradeWeightUnit }: Units): string =>
-  weightUnit === UNLIMITED ? minTradeWeightUnit : weightUnit
-
-type Terms = Units &
-  Pick<
-    ResourceRecord,
-    'minTradeWeight' | 'maxTradeWeight' | 'deliveryEndTime' | 'transportEndTime' | 'taxRate' | 'deliveryType'
-  >
+type Terms = Pick<
+  ResourceRecord,
+  | 'weightUnit'
+  | 'minTradeWeightUnit'
+  | 'minTradeWeight'
+  | 'maxTradeWeight'
+  | 'deliveryEndTime'
+  | 'transportEndTime'
+  | 'taxRate'
+  | 'deliveryType'
+>
 
 export function termsOf(record: Terms, weightText: (weight: DecimalValue) => string = String): LabelledText[] {
-  const limitText = (weight: DecimalValue) => (hasTradeLimits(record) ? weightText(weight) + tradeUnit(record) : UNLIMITED)
+  const limitText = (weight: DecimalValue) => (Number(weight) > 0 ? weightText(weight) + tradeUnit(record) : UNLIMITED)
   return [
     ['最少交易量：', limitText(record.minTradeWeight)],
     ['最大交易量：', limitText(record.maxTradeWeight)],

@@ -1,0 +1,14 @@
+// A tax rate is a number of percent. Some commands answer a fraction: it is converted where the reply is read.
+import type { DecimalValue } from '@/commands/records'
+import type { NumberLike } from '@/util/filters'
+
+/** A record whose command gives the rate as a fraction, with the rate in percent. */
+export const withPercentRate = <R extends { taxRate: DecimalValue }>(record: R): Omit<R, 'taxRate'> & { taxRate: number } => ({
+  ...record,
+  taxRate: Number((Number(record.taxRate) * 100).toFixed(4)),
+})
+
+export const rateText = (percent: NumberLike): string => `${percent ?? ''}%`
+
+/** The editors show "3%" and save "3". */
+export const rateOfText = (text: string): string => text.replace('%', '')
