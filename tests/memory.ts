@@ -89,7 +89,9 @@ export async function startApp(mobile?: string) {
       await vi.dynamicImportSettled()
       if (server.isBusy()) continue
       jumps += 1
-      vi.advanceTimersToNextTimer()
+      // The clock stands while a reply is held back: its time-out would come first.
+      if (server.holds()) await new Promise(setImmediate)
+      else vi.advanceTimersToNextTimer()
     }
   }
 
@@ -237,6 +239,9 @@ export async function startApp(mobile?: string) {
     /** What a field holds now. */
     value: (name: string, near?: string) => findField(name, near).value,
 
+    /** Keeps back what the server answers to a command, until the returned function is called. */
+    hold: server.hold,
+
     /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */
     until,
   }
@@ -288,6 +293,16 @@ function distance(element: Element, text: string): number {
 async function fakeNetwork(readPicture: (address: string) => File | undefined) {
   const { answer } = await import('../server/index')
   let underWay = 0
+  const gates = new Map<string, Promise<void>>()
+
+  function hold(command: string): () => void {
+    let letGo = () => {}
+    gates.set(command, new Promise((resolve) => (letGo = resolve)))
+    return () => {
+      gates.delete(command)
+      letGo()
+    }
+  }
 
   async function reply(request: Request): Promise<Response> {
     const message = new IncomingMessage(new Socket())
@@ -311,13 +326,16 @@ async function fakeNetwork(readPicture: (address: string) => File | undefined) {
     const picture = readPicture(address)
     if (picture) return new Response(picture)
     underWay += 1
+    let answered: Response
     try {
-      return await reply(new Request(new URL(address, location.href), options))
+      answered = await reply(new Request(new URL(address, location.href), options))
     } finally {
       underWay -= 1
     }
+    await [...gates].find(([command]) => String(options?.body).includes(`"command":"${command}"`))?.[1]
+    return answered
   })
-  return { isBusy: () => underWay > 0 }
+  return { isBusy: () => underWay > 0, holds: () => gates.size > 0, hold }
 }
 
 /** Answers a file input with the pictures that the test has laid out. */

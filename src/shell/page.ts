@@ -80,8 +80,12 @@ function register<T>(handlers: T[], handler: T): void {
 /** The title bar's back button and the system's back key; the handler returns true to keep the page open. */
 export const onBackKey = (handler: () => boolean): void => register(thisPage().backKey, handler)
 
-/** A popup of the page: the back key closes it and nothing else, and leaving the page closes it too. */
+/**
+ * A popup of the page: the back key closes it and nothing else, and leaving the page closes it too. One that comes late,
+ * after the user has gone on, doesn't open over another page.
+ */
 export function closesWithPage(show: Ref<boolean>): void {
+  const onTop = isOnTop()
   const close = () => {
     const wasOpen = show.value
     show.value = false
@@ -89,6 +93,7 @@ export function closesWithPage(show: Ref<boolean>): void {
   }
   onBackKey(close)
   onHide(close)
+  watch(show, (opens) => opens && !onTop() && close(), { flush: 'sync' })
 }
 
 /** A tap on a title-bar button, with its index. */

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../tests/memory'
+
+async function orderScrap() {
+  const app = await startApp('13800000001')
+  const { orders } = await import('../../server/orders')
+  const before = orders.length
+  await app.open('pages/market/ImmediateOrder', { id: 1002 })
+  await app.fill('重量', '12.5')
+  await app.choose('选择买家料场', '恒澄胥口堆场')
+  await app.tap('立即下单')
+  const letGo = app.hold('resource_submit')
+  await app.tap('确定')
+  await app.until(() => expect(orders.length).toBe(before + 1))
+  return { app, letGo, made: () => orders.length - before }
+}
+
+test('a form whose order is on its way is not left, and orders once', async () => {
+  const { app, letGo, made } = await orderScrap()
+  app.back()
+  await app.shows('pages/market/ImmediateOrder')
+  letGo()
+  await app.sees('提交成功')
+  await app.shows('pages/Home/index')
+  expect(made()).toBe(1)
+})
+
+test('a form that has ended closes below what was opened meanwhile', async () => {
+  const { app, letGo } = await orderScrap()
+  letGo()
+  await app.sees('提交成功')
+  await app.open('pages/Home/MsgList')
+  await app.until(() => expect(document.querySelector('[data-page="pages/market/ImmediateOrder"]')).toBeNull())
+  await app.shows('pages/Home/MsgList')
+  app.back()
+  await app.shows('pages/Home/index')
+})
