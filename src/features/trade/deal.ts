@@ -65,6 +65,14 @@ export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boo
 
 type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'>
 
+/** The message under any weight that a form asks for. */
+export const typedWeightFault = (text: string, none = '请输入重量'): string =>
+  firstFailure([
+    [!text, none],
+    [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
+    [Number(text) === 0, '重量不能为0'],
+  ])
+
 /**
  * The message under the weight; empty when it can be traded. A form says in its own words that there is none, and what
  * has passed a limit. A limit of 0 is none.
@@ -72,14 +80,14 @@ type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 
 export function weightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
   const weight = Number(text)
   const { minTradeWeight: min, maxTradeWeight: max } = record
-  return firstFailure([
-    [!text, none],
-    [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
-    [weight === 0, '重量不能为0'],
-    [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `${what}不能超过${record.weight}`],
-    [weight < Number(min), `${what}不能小于${min}`],
-    [Number(max) > 0 && weight > Number(max), `${what}不能大于${max}`],
-  ])
+  return (
+    typedWeightFault(text, none) ||
+    firstFailure([
+      [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `${what}不能超过${record.weight}`],
+      [weight < Number(min), `${what}不能小于${min}`],
+      [Number(max) > 0 && weight > Number(max), `${what}不能大于${max}`],
+    ])
+  )
 }
 
 export function numFault(text: string, { num, numUnit }: Pick<ResourceRecord, 'num' | 'numUnit'>): string {

@@ -1,0 +1,82 @@
+// An order's form, as each side reads it.
+import type { OrderAO, OrderItem, OrderUserType } from '@/commands/orderRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import type { PageTarget } from './deeds'
+import { rateText } from '@/features/trade/rates'
+import { deliveryTypeText } from '@/features/trade/resource'
+import { fact, half, timeText, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { timestampToString } from '@/util/dates'
+import { getLabelName } from '@/util/lookup'
+import { showWeight } from '@/util/numbers'
+import { getStatusList, sourceEnum, sourceList } from '@/util/orderTables'
+
+interface Counterparty {
+  label: string
+  name: string
+  phone: string
+  file: AttachmentRecord | null
+}
+
+export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty =>
+  side === 1
+    ? { label: '买家名称：', name: order.companyName, phone: order.mobile, file: order.buyerCompanySysAttachment }
+    : { label: '卖家名称：', name: order.resourceCompanyName, phone: order.resourceMobile, file: order.sellerCompanySysAttachment }
+
+export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
+
+export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
+  fact('订单编号：', order.orderCode),
+  fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-' }),
+  fact('单据来源：', getLabelName(order.orderType, sourceList)),
+  fact('联系方式：', counterparty(order, side).phone),
+  fact('状态：', statusText(order.orderStatus, side)),
+  fact('交货方式：', deliveryTypeText(order.deliveryType)),
+  fact('税率：', rateText(order.taxRate)),
+  fact('备注：', order.remark),
+]
+
+export const orderTotals = ({ weight, sumAmt }: OrderAO): Fact[] => [
+  fact('订单总重量：', showWeight(weight)),
+  fact('订单总金额：', yuan(sumAmt)),
+]
+
+const deadline = (label: string, time: number | null): Fact =>
+  fact(label, timestampToString(time), { copy: timestampToString(time, 'YYYY-MM-DD HH:mm:ss') })
+
+const place = (label: string, name: string | null): Fact => fact(label, name, { copy: '' })
+
+export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
+  const deal = side === 1 ? '销售' : '采购'
+  return [
+    ...half(
+      fact('品名：', item.breed),
+      fact('规格：', item.spec),
+      fact('基础扣渣：', item.baseCinderRetention),
+      fact('不合格料型：', item.unqualifiedMaterialType),
+      deadline('交货截止日：', item.deliveryEndTime),
+      deadline('验货截止日：', item.transportEndTime),
+    ),
+    place('卖家料场：', item.sellerMaterialName),
+    place('发货地：', item.deliveryCity),
+    place('买家料场：', item.buyerMaterialName),
+    place('收货地：', item.transportCity),
+    ...half(
+      fact('数量：', `${item.num ?? ''}${item.numUnit ?? ''}`),
+      fact('重量：', weighedOrDash(item.weight, item.weightUnit)),
+      fact(`${deal}单价：`, Number(item.price) ? yuan(item.price) : '-'),
+      fact(`${deal}金额：`, yuan(item.amount), { strong: true }),
+    ),
+  ]
+}
+
+/** The auction that the order came from, as the side finds it: its own, or what it won there. */
+export function auctionPage({ orderType, auctionSessionId: id, auctionSessionCode }: OrderAO, side: OrderUserType): PageTarget | null {
+  const won = { auctionSessionCode, tab: 'third' }
+  if (orderType === sourceEnum.auctionOrder) {
+    return side === 1 ? ['pages/sellerCenter/auctionManage/auctionDetail', { id }] : ['pages/buyerCenter/auctionManage/index', won]
+  }
+  if (orderType === sourceEnum.buyerAuctionOrder) {
+    return side === 1 ? ['pages/sellerCenter/biddingManage/index', won] : ['pages/buyerCenter/biddingManage/auctionDetail', { id }]
+  }
+  return null
+}

@@ -1,0 +1,121 @@
+// What the steps of an order do: most open the page where they are taken, the others are a command after a question.
+import {
+  close_order,
+  close_wait_sign_order,
+  order_finish_delivery,
+  refuse_order,
+  revoke_order_breach,
+  upload_order_contract_revoke,
+} from '@/commands/order'
+import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
+import { save_order_receive_check } from '@/commands/payment'
+import type { QueryValues } from '@/shell/address'
+import type { PlainPath } from '@/shell/stack'
+import { sourceEnum } from '@/util/orderTables'
+
+export type PageTarget = readonly [path: PlainPath, query: QueryValues]
+
+interface Opening {
+  page: (order: OrderRecord, side: OrderUserType) => PageTarget
+  /** Sent first; it may refuse. */
+  check?: (order: OrderRecord) => Promise<unknown>
+}
+
+interface Decision {
+  ask: string
+  send: (order: OrderRecord, side: OrderUserType) => Promise<unknown>
+  done: string
+}
+
+export type Deed = Opening | Decision
+
+const opens = (path: PlainPath, more: QueryValues = {}): Opening => ({
+  page: ({ orderId, orderStatus, invoiceReverseFlag }, side) => [
+    path,
+    { id: orderId, orderUserType: side, ...more, orderStatus, invoiceReverseFlag },
+  ],
+})
+
+const paymentInfo = ({ orderCode }: OrderRecord) => JSON.stringify({ resourceCodeList: [orderCode] })
+
+export const isEnteredByHand = ({ orderType }: Pick<OrderRecord, 'orderType'>): boolean =>
+  orderType === sourceEnum.buyerCreate || orderType === sourceEnum.sellerCreate
+
+/** Where money that moved outside the platform is entered. */
+const registrationPage: Opening['page'] = (order, side) => [
+  'pages/market/OrderPayment',
+  { info: paymentInfo(order), id: order.orderId, type: side },
+]
+
+/** The balance is frozen first, and paid once the order is invoiced; some orders are paid at once. */
+export const paymentPage: Opening['page'] = (order, side) => {
+  const paysEarly = order.businessProcessType === 1
+  const query = { info: paymentInfo(order), type: side }
+  if (!isEnteredByHand(order) && order.invoiceStatus !== 1 && !paysEarly) return ['pages/sellerCenter/shopManage/balancePayment', query]
+  const hasNoSellerUser = order.orderType === sourceEnum.buyerCreate && order.resourceUserId < 0
+  if (!isEnteredByHand(order) || (paysEarly && hasNoSellerUser)) return ['pages/sellerCenter/shopManage/balancePay', query]
+  return registrationPage(order, side)
+}
+
+export const refundPage: Opening['page'] = (order, side) => [
+  isEnteredByHand(order) ? 'pages/sellerCenter/shopManage/orderRefund' : 'pages/sellerCenter/shopManage/orderRefundSign',
+  { type: side, info: paymentInfo(order) },
+]
+
+const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
+
+const finishes = (what: '发货' | '提货'): Decision => ({
+  ask: `是否${what}完成?`,
+  send: (order, side) => order_finish_delivery(oneSide(order, side)),
+  done: `订单${what}完成`,
+})
+
+export const deeds = {
+  seeDetail: opens('pages/sellerCenter/orderManage/detail'),
+  confirm: opens('pages/sellerCenter/orderManage/orderConfirm'),
+  confirmContract: opens('pages/sellerCenter/orderManage/contractConfirm'),
+  uploadContract: opens('pages/sellerCenter/orderManage/contractUpload'),
+  uploadCheck: opens('pages/sellerCenter/orderManage/uploadCheck'),
+  bookDelivery: opens('pages/market/DeliveryRequest'),
+  settle: opens('pages/market/OrderSettlement'),
+  confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm', { backPath: '/pages/sellerCenter/orderManage/index' }),
+  invoice: opens('pages/market/OrderInvoice'),
+  editInvoice: opens('pages/market/OrderInvoiceModify'),
+  checkInvoice: opens('pages/market/OrderInvoiceCheck'),
+  pay: { page: paymentPage },
+  registerPayment: { page: registrationPage, check: ({ orderCode }) => save_order_receive_check({ orderCode }) },
+  refund: { page: refundPage },
+  confirmPayment: {
+    page: ({ orderId }, side) => ['pages/sellerCenter/shopManage/paymentConfirm', { info: JSON.stringify({ orderId }), type: side }],
+  },
+  sign: {
+    page: ({ orderId, orderCode, ownCompanyId }, side) => [
+      'pages/contractManage/index',
+      // The sale contract, or the purchase contract.
+      { templeteType: side === 1 ? 2 : 1, buzId: orderId, ownCompanyId, buzNo: orderCode },
+    ],
+  },
+  declareBreach: { page: ({ orderId }) => ['pages/sellerCenter/breach', { id: orderId, type: 'order' }] },
+  finishShipping: finishes('发货'),
+  finishPickUp: finishes('提货'),
+  close: {
+    ask: '是否确认关闭订单?',
+    send: (order, side) => ([32, 33].includes(order.orderStatus) ? close_wait_sign_order : close_order)(oneSide(order, side)),
+    done: '订单关闭完成',
+  },
+  withdraw: {
+    ask: '是否确认撤销该订单?',
+    send: (order, side) => refuse_order(oneSide(order, side)),
+    done: '撤销订单成功',
+  },
+  revokeContract: {
+    ask: '是否确认撤销已上传的合同?',
+    send: ({ orderId }) => upload_order_contract_revoke({ id: orderId }),
+    done: '撤销合同成功',
+  },
+  revokeBreach: {
+    ask: '是否确认撤销违约?',
+    send: ({ orderId }) => revoke_order_breach({ orderId }),
+    done: '撤销违约成功',
+  },
+} satisfies Record<string, Deed>

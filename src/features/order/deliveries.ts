@@ -1,0 +1,53 @@
+// What was applied for on an order's pick-up bills, and what was shipped or signed for.
+import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
+import { amountOrDash, fact, half, weighed, type Fact } from '@/util/facts'
+import { showWeight } from '@/util/numbers'
+import { getPickUpStatusList } from '@/util/orderTables'
+
+const verb = (side: OrderUserType) => (side === 1 ? '发货' : '签收')
+
+export const deliveryTotals = (detail: OrderDeliveryDetail | undefined, side: OrderUserType): Fact[] => [
+  fact('申请重量：', showWeight(detail?.orderTransportWeight)),
+  fact(`${verb(side)}重量：`, showWeight(detail?.orderSignWeight)),
+]
+
+export const deliveryStatusText = ({ deliveryStatus }: OrderDelivery, side: OrderUserType): string =>
+  getPickUpStatusList(side).find(({ value }) => value === Number(deliveryStatus))?.label ?? ''
+
+const uncopied = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, copy: '' }))
+
+export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fact[] {
+  const { numUnit, weightUnit } = item
+  const pieces = (num: number | null) => `${num ?? ''}${numUnit ?? ''}`
+  const moved = verb(side)
+  return [
+    ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
+    fact('发货地：', item.deliveryCity),
+    fact('收货地：', item.transportCity),
+    ...half(
+      fact('基础扣渣：', item.baseCinderRetention),
+      fact('不合格料型：', item.unqualifiedMaterialType),
+      fact('申请数量：', pieces(item.deliveryNum)),
+      ...uncopied(fact('申请重量：', weighed(item.deliveryWeight, weightUnit))),
+      fact(`${moved}数量：`, pieces(item.num)),
+      ...uncopied(
+        fact('皮重：', weighed(item.tareWeight, weightUnit)),
+        fact('毛重：', weighed(item.grossWeight, weightUnit)),
+        fact('扣渣：', weighed(item.cinderWeight, weightUnit)),
+      ),
+    ),
+    ...uncopied(fact('单价（元）：', amountOrDash(item.price)), ...forfeitFacts(item, '（元）')),
+    ...half(fact(`${moved}数量：`, pieces(item.num)), fact(`${moved}重量：`, weighed(item.weight, weightUnit), { strong: true })),
+  ]
+}
+
+/** A long press copies the figure as the server sent it. */
+export const forfeitFacts = (forfeits: Forfeits, unit = ''): Fact[] =>
+  (
+    [
+      ['超尺', forfeits.oveForfeit],
+      ['厚度', forfeits.thiForfeit],
+      ['密闭器', forfeits.obtForfeit],
+      ['其他', forfeits.othForfeit],
+    ] as const
+  ).map(([what, amount]) => fact(`${what}扣罚金额${unit}：`, amountOrDash(amount), { copy: String(amount ?? '') }))

@@ -1,0 +1,19 @@
+import type { GoodsInvoice, OrderInvoiceDetail, OrderUserType } from '@/commands/orderRecords'
+import { fact, timeText, yuan, type Fact } from '@/util/facts'
+import { getLabelName } from '@/util/lookup'
+import { showWeight } from '@/util/numbers'
+import { invoiceStatusOption } from '@/util/orderTables'
+
+export const invoiceTotals = (detail: OrderInvoiceDetail | undefined): Fact[] => [
+  fact('已到票数量：', showWeight(detail?.sumInvoiceNum)),
+  fact('已到票金额：', yuan(detail?.sumInvoiceAmount)),
+]
+
+export const invoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): Fact[] => [
+  fact('发票号码：', invoice.invoiceNo),
+  fact(side === 1 ? '开票时间：' : '到票时间：', timeText(invoice.invoiceTime)),
+  fact('发票代码：', invoice.invoiceCode),
+  fact('数量：', showWeight(invoice.invoiceNum), { copy: String(invoice.invoiceNum ?? '') }),
+  fact('发票金额：', invoice.invoiceAmount, { strong: true }),
+  fact('发票状态：', getLabelName(invoice.status, invoiceStatusOption)),
+]

@@ -1,0 +1,196 @@
+// What a side can do with an order now. The server's flags say what it allows; source, status, lock and a few more of the
+// order's fields narrow that down.
+import { deeds, isEnteredByHand, type Deed } from './deeds'
+import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
+import type { UserInfo } from '@/commands/accountRecords'
+import { sourceEnum } from '@/util/orderTables'
+
+type Reader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
+type Test = (order: OrderRecord, reader: Reader) => boolean
+type Source = keyof typeof sourceEnum
+
+export type OrderStep = Deed & { label: string }
+
+const all =
+  (...tests: Test[]): Test =>
+  (order, reader) =>
+    tests.every((test) => test(order, reader))
+
+const any =
+  (...tests: Test[]): Test =>
+  (order, reader) =>
+    tests.some((test) => test(order, reader))
+
+const not =
+  (test: Test): Test =>
+  (order, reader) =>
+    !test(order, reader)
+
+const may =
+  (flag: OrderButtonFlag): Test =>
+  (order) =>
+    order[flag] === 'Y'
+
+const at =
+  (...statuses: number[]): Test =>
+  ({ orderStatus }) =>
+    statuses.includes(orderStatus)
+
+const from =
+  (...sources: Source[]): Test =>
+  ({ orderType }) =>
+    sources.some((source) => sourceEnum[source] === orderType)
+
+const lockedBy =
+  (...locks: number[]): Test =>
+  ({ lockStatus }) =>
+    locks.includes(lockStatus)
+
+const hasInvoiceStatus =
+  (status: number): Test =>
+  ({ invoiceStatus }) =>
+    invoiceStatus === status
+
+const unlocked = not(lockedBy(1, 2))
+const traded: Test = (order) => !isEnteredByHand(order)
+const isDelivered: Test = ({ deliveryType }) => deliveryType === 1
+const isInvoicedHere: Test = ({ invoiceType }) => invoiceType !== 1
+const isCompany: Test = (_, { proveType }) => proveType !== 1
+const settledByOtherSide: Test = ({ settleCompanyId }, { customerId }) => settleCompanyId !== 0 && settleCompanyId !== customerId
+const lacksContract = all(at(32), unlocked, ({ contractAttachmentId }) => !contractAttachmentId)
+
+/** An amount that the record lacks is no number and equals nothing. */
+const isUnpaid: Test = ({ orderAmount, payAmount }) => Number(orderAmount) !== Number(payAmount)
+const owesBalance = all(at(5, 6, 8), isUnpaid)
+const paysEarly = all(at(3, 31, 4), ({ businessProcessType }) => businessProcessType === 1)
+
+const hasNoSellerUser: Test = ({ resourceUserId }) => resourceUserId < 0
+const closable = all(may('showClose'), any(at(32, 33), from('buyerCreate', 'sellerCreate', 'bookingDelivery')))
+
+/** The steps of each side as they stand on a card: label, when it shows, what it does. */
+const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Test, does: Deed])[]> = {
+  1: [
+    ['订单确认', all(traded, at(1), unlocked, may('showConfirm')), deeds.confirm],
+    [
+      '预约送货',
+      all(
+        not(from('buyerCreate')),
+        at(3, 31),
+        unlocked,
+        may('showDelivery'),
+        any(isDelivered, from('sellerCreate')),
+        not(all(from('buyerAuctionOrder'), at(31))),
+      ),
+      deeds.bookDelivery,
+    ],
+    ['发货完成', all(from('sellerCreate'), at(3, 31), unlocked), deeds.finishShipping],
+    ['订单结算', all(not(from('buyerCreate')), may('showSettleBth')), deeds.settle],
+    ['结算确认', all(traded, at(41), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算变更确认', all(traded, at(42), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['支付确认', may('showPayConfirmSeller'), deeds.confirmPayment],
+    [
+      '订单开票',
+      all(not(from('buyerCreate')), at(5), unlocked, isInvoicedHere, may('showInvoice'), any(traded, hasInvoiceStatus(0))),
+      deeds.invoice,
+    ],
+    ['修改发票', may('showEditInvoice'), deeds.editInvoice],
+    ['上传合同', lacksContract, deeds.uploadContract],
+    ['签署合同', all(traded, lacksContract, isCompany), deeds.sign],
+    ['质检上传', may('showUploadQualityCheck'), deeds.uploadCheck],
+    ['关闭订单', closable, deeds.close],
+    ['发起收款', all(from('sellerCreate'), unlocked, may('showStartPay'), any(owesBalance, paysEarly)), deeds.pay],
+    ['发起付款', may('showStartPaySeller'), deeds.pay],
+    ['退款', may('showBlockPayBack'), deeds.refund],
+    ['发起违约', may('showMountedBreach'), deeds.declareBreach],
+    ['撤销违约', may('showRevokeBreach'), deeds.revokeBreach],
+    ['撤销', all(from('askToBuy', 'buyerAuctionOrder'), at(1, 2), may('showRevokeOrder')), deeds.withdraw],
+    ['撤销合同', all(traded, may('showOrderUploadRevoke')), deeds.revokeContract],
+    ['合同确认', all(traded, may('showOrderUploadConfirm')), deeds.confirmContract],
+  ],
+  0: [
+    [
+      '订单确认',
+      all(not(from('sellerCreate')), at(2), may('showConfirm'), any(unlocked, all(from('hangOut', 'auctionOrder'), not(lockedBy(1))))),
+      deeds.confirm,
+    ],
+    [
+      '申请提货',
+      all(
+        not(from('sellerCreate')),
+        at(3, 31),
+        unlocked,
+        may('showDelivery'),
+        any(not(isDelivered), from('buyerCreate', 'buyerAuctionOrder')),
+      ),
+      deeds.bookDelivery,
+    ],
+    ['上传合同', lacksContract, deeds.uploadContract],
+    ['签署合同', all(traded, lacksContract, isCompany), deeds.sign],
+    ['质检上传', may('showUploadQualityCheck'), deeds.uploadCheck],
+    ['提货完成', all(not(from('sellerCreate')), at(3, 31), unlocked, may('showDeliveryCompute')), deeds.finishPickUp],
+    [
+      '发起付款',
+      all(
+        may('showStartPay'),
+        any(paysEarly, all(owesBalance, any(unlocked, from('buyerCreate', 'bookingDelivery')))),
+        any(not(from('buyerCreate')), hasNoSellerUser),
+      ),
+      deeds.pay,
+    ],
+    ['登记付款', all(from('buyerCreate'), may('showStartPay'), any(owesBalance, paysEarly)), deeds.registerPayment],
+    ['退款', all(from('buyerCreate'), may('showBlockPayBack')), deeds.refund],
+    ['订单结算', all(not(from('sellerCreate')), may('showSettleBth')), deeds.settle],
+    ['结算确认', all(traded, at(41), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算变更确认', all(traded, at(42), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['关闭订单', closable, deeds.close],
+    [
+      '订单收票',
+      all(not(from('sellerCreate')), at(5), unlocked, may('showInvoice'), any(isInvoicedHere, from('buyerCreate'))),
+      deeds.invoice,
+    ],
+    ['修改发票', may('showEditInvoice'), deeds.editInvoice],
+    ['订单验票', all(traded, at(6), unlocked, hasInvoiceStatus(2)), deeds.checkInvoice],
+    ['支付确认', all(traded, may('showPayConfirm')), deeds.confirmPayment],
+    ['发起违约', may('showMountedBreach'), deeds.declareBreach],
+    ['撤销违约', may('showRevokeBreach'), deeds.revokeBreach],
+    ['撤销', all(not(from('bookingDelivery')), traded, at(1, 2), may('showRevokeOrder')), deeds.withdraw],
+    ['撤销合同', all(traded, may('showOrderUploadRevoke')), deeds.revokeContract],
+    ['合同确认', all(traded, may('showOrderUploadConfirm')), deeds.confirmContract],
+  ],
+}
+
+const knownSources = from('hangOut', 'askToBuy', 'buyerCreate', 'sellerCreate', 'bookingDelivery', 'auctionOrder', 'buyerAuctionOrder')
+
+const seeDetail: OrderStep = { label: '查看详情', ...deeds.seeDetail }
+
+/** What the user can do with the order now, in the order in which the buttons stand. */
+export function stepsOf(order: OrderRecord, side: OrderUserType, reader: Reader): OrderStep[] {
+  const steps = knownSources(order, reader) ? rules[side].filter(([, shows]) => shows(order, reader)) : []
+  return [...steps.map(([label, , deed]) => ({ label, ...deed })), seeDetail]
+}
+
+/** The steps that move an order on, as a trade goes. */
+const road = [
+  '订单确认',
+  '合同确认',
+  '签署合同',
+  '上传合同',
+  '预约送货',
+  '申请提货',
+  '发货完成',
+  '提货完成',
+  '结算确认',
+  '结算变更确认',
+  '订单结算',
+  '订单开票',
+  '订单收票',
+  '订单验票',
+  '支付确认',
+  '发起付款',
+  '登记付款',
+  '发起收款',
+]
+
+/** The one step that the order waits for, if it waits for this user. */
+export const nextStep = (steps: readonly OrderStep[]): OrderStep | undefined =>
+  road.flatMap((wanted) => steps.filter(({ label }) => label === wanted))[0]

@@ -1,0 +1,41 @@
+// Records as pages show them: labelled texts, each of which a long press copies.
+import { timestampToString } from './dates'
+import type { NumberLike } from './filters'
+import { showAmount, showWeight, toFixed } from './numbers'
+
+interface Copied {
+  text: string
+  /** What a long press copies, where that is not the text; the empty text copies nothing. */
+  copy?: string
+}
+
+export interface Fact extends Copied {
+  label: string
+  /** Further texts of the same line, each copied by itself. */
+  more?: Copied[]
+  /** Short enough to share its line with another. */
+  half?: true
+  /** What the reader looks for first. */
+  strong?: true
+}
+
+export const fact = (label: string, value: NumberLike, more?: Omit<Fact, 'label' | 'text'>): Fact => ({
+  label,
+  text: String(value ?? ''),
+  ...more,
+})
+
+export const half = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, half: true }))
+
+/** The line in a card's head: copied as a whole. */
+export const headLine = (facts: readonly Fact[]): string => facts.map(({ label, text }) => label + text).join('  ')
+
+export const timeText = (time: NumberLike): string => (time ? timestampToString(time, 'YYYY-MM-DD HH:mm:ss') : '')
+
+export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
+
+export const weighed = (weight: NumberLike, unit: NumberLike): string => showWeight(weight) + (unit ?? '')
+
+/** "-" for what was not weighed or not taken off. */
+export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
+export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
