@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest'
+import { useRows } from './useRows'
+
+interface Price {
+  id?: number
+  breed: string
+  range: { min: string }
+}
+
+const stored = (id: number): Price => ({ id, breed: `料${id}`, range: { min: String(id) } })
+const start = () => {
+  const rows = useRows<Price>(() => ({ breed: '', range: { min: '' } }))
+  rows.load([1, 2, 3, 4].map(stored))
+  return rows
+}
+const breeds = ({ list }: ReturnType<typeof start>) => list.map(({ breed }) => breed)
+
+it('copies a row to the end, unstored and with values of its own', () => {
+  const rows = start()
+  rows.copy(rows.list[1]!)
+  const copy = rows.list[4]!
+  copy.range.min = '99'
+  expect(copy).toEqual({ breed: '料2', range: { min: '99' } })
+  expect(rows.list[1]).toEqual(stored(2))
+})
+
+it('has the stored rows deleted that were taken out and not put back', () => {
+  const rows = start()
+  rows.add()
+  const [first, second, third, , fresh] = rows.list as [Price, Price, Price, Price, Price]
+  rows.remove(second)
+  rows.remove(first, third, fresh)
+  expect([breeds(rows), rows.deleteIds]).toEqual([['料4'], [2, 1, 3]])
+  rows.putBack()
+  expect([breeds(rows), rows.deleteIds]).toEqual([['料1', '料3', '料4', ''], [2]])
+})
+
+it('knows a row by its own key wherever it stands', () => {
+  const rows = start()
+  const keys = rows.list.map(rows.keyOf)
+  rows.remove(rows.list[0]!)
+  rows.copy(rows.list[0]!)
+  expect(rows.list.map(rows.keyOf)).toEqual([...keys.slice(1), expect.any(Number)])
+  expect(new Set([...keys, ...rows.list.map(rows.keyOf)]).size).toBe(5)
+})
