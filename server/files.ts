@@ -6,6 +6,7 @@ export interface ServedFile {
 }
 
 const files = new Map<string, ServedFile>()
+const records = new Map<number, AttachmentRecord>()
 let lastId = 7000
 
 /** Reads the one file of a multipart body; undefined when it holds none. */
@@ -27,8 +28,16 @@ export function storeUpload(contentType: string, body: Buffer): AttachmentRecord
 export function storeFile(name: string, type: string, body: Buffer | string): AttachmentRecord {
   const id = ++lastId
   const path = `/files/${id}/${encodeURIComponent(name)}`
+  const record = { id, name, path, size: body.length }
   files.set(`/files/${id}`, { type, body })
-  return { id, name, path, size: body.length }
+  records.set(id, record)
+  return record
 }
+
+/** The stored files of a command, which names them by their ids, joined with ",". */
+export const filesOf = (ids: string | number): AttachmentRecord[] =>
+  String(ids)
+    .split(',')
+    .flatMap((id) => records.get(Number(id)) ?? [])
 
 export const findFile = (pathname: string): ServedFile | undefined => files.get(pathname.split('/').slice(0, 3).join('/'))

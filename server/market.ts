@@ -5,7 +5,10 @@ import type { DecimalValue, Place } from '../src/commands/records'
 import { bigAdd, bigMinus } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { goodsAmount, partyOf, placeOrder, standsFor, type Order, type Party } from './orders'
+import { goodsAmount, total } from './order/figures'
+import { BUYER, placeOrder, SELLER, type Order } from './orders'
+import { partyOf, standsFor, traderParty } from './parties'
+import { bondOf } from './order/payments'
 import { createResources, type Resource } from './resourceSeeds'
 import { demandTrader } from './rights'
 
@@ -71,13 +74,6 @@ export function releaseGoods({ lines }: Order): void {
 
 const textOf = (place: Place | undefined): string | null => (Array.isArray(place) ? place.join('') : (place ?? null))
 
-const ownerOf = ({ userId, companyId, companyName, phone }: Resource): Party => ({
-  userId,
-  companyId,
-  name: companyName,
-  mobile: phone ?? '',
-})
-
 /** An order of a listing or a demand; it waits for whoever published that. */
 export function orderFrom(resource: Resource, member: Member, deal: Deal): Order {
   checkDeal(resource, member, deal)
@@ -87,7 +83,7 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
 
   const isListing = resource.type === 0
   const orderType: OrderSource = isListing ? 0 : 1
-  const [own, owner] = [partyOf(member), ownerOf(resource)]
+  const [own, owner] = [partyOf(member), traderParty(resource)]
   const [ownYard, ownPlace] = [deal.materialName ?? null, textOf(deal.place)]
   return placeOrder({
     orderType,
@@ -116,11 +112,11 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
         price: Number(resource.price),
       },
     ],
-  })
+  }, isListing ? BUYER : SELLER)
 }
 
-/** From 100,000 yuan on, whoever makes the orders secures them with 5 per cent. */
-export function bondFor(made: Order[]): PaymentPageInfo {
-  const sum = made.reduce((total, order) => total + goodsAmount(order), 0)
-  return { amt: sum < 100_000 ? 0 : Math.round(sum * 5), resourceCodeList: made.map(({ orderCode }) => orderCode) }
-}
+/** Whoever makes the orders secures them together. */
+export const bondFor = (made: Order[]): PaymentPageInfo => ({
+  amt: Math.round(bondOf(total(made, goodsAmount)) * 100),
+  resourceCodeList: made.map(({ orderCode }) => orderCode),
+})

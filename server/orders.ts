@@ -1,33 +1,24 @@
-// The orders. Each is kept once; what either side sees of it is worked out in orderViews.
-import dayjs from 'dayjs'
-import type { OrderItem, OrderSource, OrderUserType } from '../src/commands/orderRecords'
+// The orders. Each is kept once; what either side sees of it is worked out from there.
+import type {
+  Forfeits,
+  OperationLogEntry,
+  OrderItem,
+  OrderSource,
+  OrderUserType,
+  SettlementItem,
+} from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { bigAdd, bigMultipy } from '../src/util/numbers'
+import { bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { nextId } from './records'
+import { tell, type News } from './inbox'
+import { partyOf, standsFor, type Party } from './parties'
+import { documentNo, nextId, now } from './records'
 
 export const BUYER = 0
 export const SELLER = 1
 
-/** Who stands on one side of a deal. */
-export interface Party {
-  userId: number
-  companyId: number | null
-  name: string
-  mobile: string
-}
-
-export const partyOf = (member: Member): Party => ({
-  userId: member.userId,
-  companyId: member.companyId,
-  name: member.companyName ?? member.name ?? member.userName,
-  mobile: member.mobile,
-})
-
-/** A company's people all stand for it. */
-export const standsFor = ({ userId, companyId }: Member, party: Pick<Party, 'userId' | 'companyId'>): boolean =>
-  party.userId === userId || (companyId !== null && party.companyId === companyId)
+export const otherSide = (side: OrderUserType): OrderUserType => (side === BUYER ? SELLER : BUYER)
 
 export interface OrderLine extends OrderItem {
   /** The listing or demand whose goods it locks. */
@@ -46,49 +37,226 @@ export interface OrderTerms {
   /** Percent. */
   taxRate: number
   remark: string | null
-  createTime?: number
-  auctionSession?: { id: number; code: string }
+  /** 1 when payment may start before the settlement. */
+  businessProcessType?: 0 | 1
+  /** At 1 the sides send each other no invoices here. */
+  invoiceType?: 0 | 1
+  auctionSession?: { id: number; code: string } | null
 }
 
-export interface Order extends Omit<Required<OrderTerms>, 'lines' | 'auctionSession'> {
+export interface Order extends Required<Omit<OrderTerms, 'lines'>> {
   orderId: number
   orderCode: string
+  createTime: number
   lines: OrderLine[]
-  auctionSession: { id: number; code: string } | null
   /** 1 and 2 lock the order against changes. */
   lockStatus: 0 | 1 | 2
+  /** The paper contract, and who uploaded it. */
+  contract: { side: OrderUserType; file: AttachmentRecord } | null
+  breach: Breach | null
+  payments: Payment[]
+  /** Pick-up bills and delivery bookings. */
+  bills: DeliveryBill[]
+  receipts: Receipt[]
+  settlements: Settlement[]
+  invoices: Invoice[]
   qualityChecks: AttachmentRecord[]
+  /** What the sides added, a list for each time. */
+  files: AttachmentRecord[][]
+  /** The newest first. */
+  log: OperationLogEntry[]
+}
+
+export interface Breach {
+  /** Who says that the other one broke the deal. */
+  side: OrderUserType
+  type: string
+  reason: string
+  /** What the other one is to pay. */
+  amount: number
+  files: AttachmentRecord[]
+  statusBefore: number
+}
+
+export interface Payment {
+  paymentId: number
+  /** Who pays. */
+  side: OrderUserType
+  kind: 'goods' | 'fee' | 'bond' | 'penalty' | 'refund'
+  amount: number
+  /** Held on the payer's account, paid over to the other side, or given back. */
+  state: 'held' | 'paid' | 'returned'
+  /** Through the accounts at the bank, or past them. */
+  way: 'bank' | 'offline'
+  time: number
+  by: string
+  files: AttachmentRecord[]
+}
+
+export interface DeliveryBill {
+  deliveryId: number
+  deliveryNo: string
+  /** The buyer applies for a pick-up, the seller books a delivery. */
+  side: OrderUserType
+  /** 0 nothing signed for yet, 1 a part, 2 all, 3 void. */
+  deliveryStatus: 0 | 1 | 2 | 3
+  applyTime: number
+  lines: BillLine[]
+  vehicles: BillVehicle[]
+  files: AttachmentRecord[]
+}
+
+export interface BillLine {
+  id: number
+  orderItemId: number
+  num: number | null
+  weight: number
+  /** What the seller shipped, by his weighbridge. */
+  shipment: { num: number | null; tareWeight: number; grossWeight: number; weight: number } | null
+}
+
+export interface BillVehicle {
+  id: number
+  vehicleNo: string
+  vehicleColour: string
+  driver: string
+  phone: string
+  startAddress: string | null
+  endAddress: string | null
+  startTime: number | null
+  endTime: number | null
+}
+
+/** What the receiving side signed for. */
+export interface Receipt {
+  transportId: number
+  transportNo: string
+  deliveryId: number
+  isVoid: boolean
+  createTime: number
+  lines: ReceiptLine[]
+  files: AttachmentRecord[]
+}
+
+export interface ReceiptLine extends Forfeits {
+  id: number
+  /** The line of the bill. */
+  deliveryItemId: number
+  num: number | null
+  tareWeight: number
+  grossWeight: number
+  cinderWeight: number
+  weight: number
+  price: number
+}
+
+export interface Settlement {
+  settleId: number
+  settlementNo: string
+  /** Who entered it. */
+  side: OrderUserType
+  /** 0 waits for the other side, 1 agreed, 2 void. */
+  status: 0 | 1 | 2
+  createTime: number
+  lines: SettlementLine[]
+  files: AttachmentRecord[]
+  changes: SettlementChange[]
+}
+
+export interface SettlementLine extends SettlementItem {
+  deliveryCity: string | null
+  receiptLineIds: number[]
+}
+
+export interface SettlementChange {
+  /** Who asks for it. */
+  side: OrderUserType
+  /** 0 waits for the other side, 1 taken, 2 rejected. */
+  status: 0 | 1 | 2
+  before: SettlementLine[]
+  after: SettlementLine[]
+}
+
+export interface Invoice {
+  invoiceId: number
+  /** Who issued or entered it. */
+  side: OrderUserType
+  invoiceNo: string
+  invoiceCode: string
+  invoiceTime: number
+  invoiceNum: number
+  invoiceAmount: number
+  /** 0 issued, 1 reversed, 2 to be reviewed, 3 to be checked, 4 in review. */
+  status: number
+  /** Whether its document can be had. */
+  isElectronic: boolean
+  files: AttachmentRecord[]
 }
 
 /** The newest first. */
 export const orders: Order[] = []
 
-/** Makes an order, wherever it comes from. */
-export function placeOrder({ lines, createTime = Date.now(), auctionSession, ...terms }: OrderTerms): Order {
-  const orderId = nextId()
-  const order: Order = {
-    ...terms,
-    orderId,
-    orderCode: `DD${dayjs(createTime).format('YYMMDD')}${orderId}`,
-    createTime,
-    lines: lines.map((line) => ({ ...line, id: nextId(), amount: bigMultipy(line.weight, line.price, 2) })),
-    auctionSession: auctionSession ?? null,
-    lockStatus: 0,
-    qualityChecks: [],
-  }
-  orders.unshift(order)
-  return order
+/** An order, and who acts on it for which side. */
+export interface Act {
+  order: Order
+  side: OrderUserType
+  by: string
 }
 
-export const orderWeight = ({ lines }: Order): number => lines.reduce((sum, { weight }) => bigAdd(sum, weight), 0)
-export const goodsAmount = ({ lines }: Order): number => lines.reduce((sum, { amount }) => bigAdd(sum, amount), 0)
+export const actFor = (order: Order, side: OrderUserType): Act => ({ order, side, by: order.parties[side].contact })
+
+export function note({ log }: Order, userName: string, businessName: string, result = '操作成功'): void {
+  log.unshift({ userName, lastAccess: now(), businessName, result })
+}
+
+const WHO = ['买家', '卖家'] as const
+
+/** The log remembers what was done, and the other side reads the news, which begins with "买家" or "卖家". */
+export function report({ order, side, by }: Act, done: string, result: string, news: string, concern: Partial<News> = {}): void {
+  note(order, by, done, result)
+  tell(order, otherSide(side), { jumpType: 'ORDER_ALL', ...concern, msgType: WHO[side] + news })
+}
+
+/** Makes an order, wherever it comes from. The side that did not begin it may still have to agree. */
+export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType): Order {
+  const orderId = nextId()
+  const order: Order = {
+    businessProcessType: 0,
+    invoiceType: 0,
+    auctionSession: null,
+    ...terms,
+    orderId,
+    orderCode: documentNo('DD', orderId),
+    createTime: now(),
+    lines: lines.map((line) => ({ ...line, id: nextId(), amount: bigMultipy(line.weight, line.price, 2) })),
+    lockStatus: 0,
+    contract: null,
+    breach: null,
+    payments: [],
+    bills: [],
+    receipts: [],
+    settlements: [],
+    invoices: [],
+    qualityChecks: [],
+    files: [],
+    log: [],
+  }
+  orders.unshift(order)
+  const waits = order.orderStatus === 1 || order.orderStatus === 2
+  report(actFor(order, side), '提交订单', '操作成功', waits ? '已提交订单待我确认' : '已新建订单', waits ? { jumpType: 'ORDER_DETAIL' } : {})
+  return order
+}
 
 export const ordersOf = (member: Member, side: OrderUserType): Order[] =>
   orders.filter(({ parties }) => standsFor(member, parties[side]))
 
 /** Refuses a member who stands on neither side. */
-export function findOrder(orderId: number | string, member: Member): Order {
-  const order = orders.find((order) => order.orderId === Number(orderId))
-  if (!order?.parties.some((party) => standsFor(member, party))) throw new Refusal('该订单不存在')
-  return order
+export function actOn(isMeant: (order: Order) => boolean, member: Member): Act {
+  const order = orders.find(isMeant)
+  const side = ([BUYER, SELLER] as const).find((side) => order && standsFor(member, order.parties[side]))
+  if (!order || side === undefined) throw new Refusal('该订单不存在')
+  return { order, side, by: partyOf(member).contact }
 }
+
+export const actOnId = (orderId: number | string, member: Member): Act =>
+  actOn((order) => order.orderId === Number(orderId), member)

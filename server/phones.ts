@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto'
 import type { ServerResponse } from 'node:http'
 import { version } from '../package.json'
-import { findMessage } from './areas/message'
+import { findMessage } from './inbox'
 import { storeFile } from './files'
 
 const sha256 = (body: string) => createHash('sha256').update(body).digest('hex')

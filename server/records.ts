@@ -1,11 +1,29 @@
 // What the records of all areas need.
 
 export const HOUR = 3_600_000
+export const DAY = 24 * HOUR
 /** Auctions and trucks keep to round times. */
 export const thisHour = Math.floor(Date.now() / HOUR) * HOUR
 
+let ago = 0
+export const now = (): number => Date.now() - ago
+
+/** Lets something happen in the past, as seeds need it. */
+export function at<Result>(time: number, happen: () => Result): Result {
+  ago = Date.now() - time
+  try {
+    return happen()
+  } finally {
+    ago = 0
+  }
+}
+
 let lastId = 9000
 export const nextId = (): number => ++lastId
+
+/** The number on a document: its kind, the day, and its id. */
+export const documentNo = (kind: string, id: number): string =>
+  `${kind}${new Date(now() + 8 * HOUR).toISOString().slice(2, 10).replaceAll('-', '')}${id}`
 
 /** The commands have three pairs of names for the page that they ask for. */
 interface PageAsked {

@@ -30,6 +30,11 @@ async function order(phone: Page, from: string, weight: string): Promise<void> {
 
 test('goods of two sellers become orders and leave the cart; what another buyer took meanwhile cannot be bought', async () => {
   const [phone, rival] = await Promise.all([app.phone('13800000001'), app.phone('13800000003')])
+  const waiting = phone.getByRole('button', { name: '待确认' })
+  await phone.locator('.tab-bar').getByText('我的').click()
+  await expect.poll(() => waiting.innerText()).toMatch(/\d/)
+  const before = Number.parseInt(await waiting.innerText())
+
   await fillCart(phone, [1002, 1004, 1007])
 
   await fillCart(rival, [1002])
@@ -62,7 +67,7 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
 
   await order(phone, baler, '12.5')
   await phone.locator('.tab-bar').getByText('我的').click()
-  await expect.poll(() => phone.getByRole('button', { name: '待确认' }).innerText()).toContain('5')
+  await expect.poll(() => waiting.innerText()).toContain(String(before + 2))
 
   await open(phone, 'market/Cart')
   await press(phone, '清空失效资源')

@@ -30,13 +30,14 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   }
 
   await tab('我的').click()
-  await expect.poll(() => waiting.innerText()).toContain('3')
+  await expect.poll(() => waiting.innerText()).toMatch(/\d/)
+  const before = Number.parseInt(await waiting.innerText())
   await tab('资源商城').click()
   const [stock = ''] = /[\d.]+(?=吨)/.exec(await card.innerText()) ?? []
   await order(10)
   await phone.getByText('提交成功').waitFor()
   await tab('我的').click()
-  await expect.poll(() => waiting.innerText()).toContain('4')
+  await expect.poll(() => waiting.innerText()).toContain(String(before + 1))
 
   await tab('资源商城').click()
   await order(Number(stock))

@@ -6,6 +6,12 @@ import { nativeShell } from './nativeShell'
 const app = openApp()
 const tell = (path: string) => fetch(new URL(`/stand-in/${path}`, app.address()))
 
+/** Pushes the first message of the buyer's inbox, and gives the page that it leads to. */
+async function push(): Promise<string> {
+  const { message } = (await (await tell('push?id=1000')).json()) as { message: { orderId: number } }
+  return `#/pages/sellerCenter/orderManage/detail?id=${message.orderId}&orderUserType=0`
+}
+
 test('as an installed app: the session stays in the secure store, a tapped notification starts at its page, the back key leaves', async () => {
   const phone = await app.phone()
   const emit = (event: string, data: object) => phone.evaluate(`emit('${event}', ${JSON.stringify(data)})`)
@@ -34,8 +40,8 @@ test('on Android: agree to the privacy policy, follow a pushed message, get the 
   await phone.getByRole('button', { name: '同意并继续' }).click()
   await logIn(phone, '13800000001')
 
-  await tell('push?id=1000')
-  await phone.waitForFunction(() => location.hash === '#/pages/sellerCenter/orderManage/detail?id=3101&orderUserType=0')
+  const address = await push()
+  await phone.waitForFunction((hash) => location.hash === hash, address)
 
   await tell('release?version=1.2.0')
   await phone.reload()
@@ -49,6 +55,6 @@ test('on iOS: a message that reaches the running app stands as a notification, w
   const phone = await app.phone(undefined, '?platform=ios')
   await phone.context().grantPermissions(['notifications'])
   await logIn(phone, '13800000001')
-  await tell('push?id=1000')
-  await phone.waitForFunction(() => location.hash === '#/pages/sellerCenter/orderManage/detail?id=3101&orderUserType=0')
+  const address = await push()
+  await phone.waitForFunction((hash) => location.hash === hash, address)
 })

@@ -8,14 +8,16 @@ test('messages are marked read, followed to their page and kept in place', async
   await phone.goto(`${app.address()}#/pages/Home/MsgList`)
   const unread = phone.getByRole('tab', { name: '未读' })
   const message = (title: string) => phone.locator('.message', { hasText: title }).first()
-  await expect.poll(() => unread.innerText()).toMatch(/^未读\s*6$/)
+  const left = async () => Number(/\d+/.exec(await unread.innerText())?.[0])
+  await expect.poll(left).toBeGreaterThan(3)
+  const before = await left()
 
   await message('运单已派车待我确认').click()
   await phone.getByRole('heading', { name: '派车确认' }).waitFor()
   expect(phone.url()).toMatch(/pages\/myLogistics\/carConfirm\?type=audit&id=4101$/)
   await phone.goBack()
   await message('运单已派车待我确认').getByText('已读').waitFor()
-  await expect.poll(() => unread.innerText()).toMatch(/^未读\s*5$/)
+  await expect.poll(left).toBe(before - 1)
 
   await message('竞价场次即将开始').click()
   await phone.getByRole('heading', { name: '场次详情' }).waitFor()
@@ -28,10 +30,11 @@ test('messages are marked read, followed to their page and kept in place', async
 
   // The rows stay where they are until the next load.
   await unread.click()
-  await expect.poll(() => phone.locator('.message').count()).toBe(3)
+  const rows = Math.min(10, before - 3)
+  await expect.poll(() => phone.locator('.message').count()).toBe(rows)
   await phone.getByText('全标已读').click()
   await expect.poll(() => unread.innerText()).toBe('未读')
-  expect(await phone.locator('.message', { hasText: '已读' }).count()).toBe(3)
+  expect(await phone.locator('.message', { hasText: '已读' }).count()).toBe(rows)
   await unread.click()
   await phone.getByText('未找到结果').waitFor()
 })

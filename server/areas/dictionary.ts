@@ -1,4 +1,5 @@
-import type { GuestHandlers } from '../handler'
+import type { GuestHandlers, Handlers } from '../handler'
+import { goods } from '../resourceSeeds'
 
 const banks = [
   ['中国工商银行', '102100099996'],
@@ -14,4 +15,8 @@ export const guestHandlers: GuestHandlers = {
   query_car_type: () => ({ 1: '6.8米高栏', 2: '9.6米高栏', 3: '13米平板', 4: '13米半挂高栏', 5: '自卸车' }),
 
   get_all_lf_bank_code_list: () => banks.map(([bankName, bankCode]) => ({ bankName, bankCode })),
+}
+
+export const handlers: Handlers = {
+  query_breed_list: () => [...goods.map(([breed]) => breed), '报废车辆', '生铁', '钢屑'],
 }

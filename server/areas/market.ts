@@ -2,7 +2,7 @@ import { RESOURCE_TYPE, type CartGroup, type CartItem, type MallSearch, type Res
 import { consentOf } from '../consents'
 import { Refusal, type Handlers } from '../handler'
 import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
-import { standsFor } from '../orders'
+import { standsFor } from '../parties'
 import { nextId, pageOf } from '../records'
 import { demandTrader } from '../rights'
 

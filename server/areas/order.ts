@@ -1,26 +1,174 @@
+import type { ManualOrderContract, OrderCreated, OrderQuery, OrderSearch, OrderUserType } from '../../src/commands/orderRecords'
+import { breachTypes } from '../../src/util/codeTables'
+import { bigMultipy } from '../../src/util/numbers'
 import { getTabList } from '../../src/util/orderTables'
-import type { Handlers } from '../handler'
-import { BUYER, ordersOf, SELLER } from '../orders'
+import type { Member } from '../accounts'
+import { filesOf } from '../files'
+import { Answer, Refusal, type Handlers } from '../handler'
+import { findMember } from '../members'
+import { liveBills } from '../order/figures'
+import * as moves from '../order/moves'
+import { demand } from '../order/rules'
+import { actOn, actOnId, BUYER, note, ordersOf, placeOrder, SELLER, type Order } from '../orders'
+import { partyOf, standsFor, type Party } from '../parties'
+import * as views from '../order/views'
+import { bondDue } from '../order/payments'
+import { DAY, nextId, pageOf } from '../records'
+import { demandCompany } from '../rights'
 
-/** By company, as buyer and as seller: how many deals of earlier years stand in each tab of the order list. */
-const earlierDeals: Record<number, [number[], number[]]> = {
-  101: [[3, 1, 12, 2, 5, 126, 4], [1, 0, 2, 0, 1, 18, 0]],
-  102: [[0, 1, 0, 0, 0, 9, 1], [6, 2, 15, 3, 8, 214, 7]],
-  103: [[0, 0, 1, 0, 0, 3, 0], [2, 1, 4, 1, 0, 37, 2]],
+const has = (text: string, part: string) => text.includes(part.trim())
+
+function search(asked: OrderSearch, member: Member): Order[] {
+  return ordersOf(member, asked.orderUserType).filter(
+    ({ orderCode, orderType, orderStatus, createTime, parties: [buyer, seller] }) =>
+      has(orderCode, asked.orderCode) &&
+      has(buyer.name, asked.orderBuyerCompanyName) &&
+      has(seller.name, asked.orderSellerCompanyName) &&
+      (!asked.orderTypeList.length || asked.orderTypeList.includes(orderType)) &&
+      asked.orderStatusList.includes(orderStatus) &&
+      createTime >= (asked.beginTime ?? 0) &&
+      // The last day counts whole.
+      createTime < (asked.endTime ?? Infinity) + DAY,
+  )
 }
+
+/** The other side of an order entered by hand: a member, if the number is one's, else somebody without an account. */
+function partnerOf(name: string, mobile: string): Party {
+  const member = findMember(mobile)
+  return member ? partyOf(member) : { userId: -nextId(), companyId: null, name, contact: name, mobile }
+}
+
+/** What was agreed on elsewhere begins where the goods are handed over. */
+function enter(contract: ManualOrderContract, member: Member, side: OrderUserType): OrderCreated {
+  demandCompany(member)
+  const own = partyOf(member)
+  const isBuyer = side === BUYER
+  const partner = isBuyer
+    ? partnerOf(contract.resourceCompany, contract.resourceMobile)
+    : partnerOf(contract.companyName, contract.mobile)
+  if (standsFor(member, partner)) throw new Refusal('不能与自己交易')
+  const order = placeOrder(
+    {
+      orderType: isBuyer ? 2 : 3,
+      orderStatus: 3,
+      parties: isBuyer ? [own, partner] : [partner, own],
+      deliveryType: contract.deliveryType,
+      taxRate: bigMultipy(contract.taxRate, 100),
+      remark: contract.remark || null,
+      lines: contract.itemList.map(({ num, weight, price, amount: _, ...line }) => ({
+        ...line,
+        resourceId: null,
+        deliveryEndTime: null,
+        transportEndTime: null,
+        num: Number(num) || null,
+        weight: Number(weight),
+        price: Number(price),
+      })),
+    },
+    side,
+  )
+  const files = filesOf(contract.attachmentIds)
+  if (files.length) order.files.push(files)
+  return { code: order.orderCode, buzId: order.orderId }
+}
+
+/** Answers a query with what the asking side reads of the order. */
+const reading =
+  <Reply>(view: (order: Order, side: OrderUserType) => Reply) =>
+  ({ orderId, orderUserType }: OrderQuery, member: Member): Reply =>
+    view(actOnId(orderId, member).order, orderUserType)
 
 export const handlers: Handlers = {
   query_sum_num_Info({ orderUserType }, member) {
     const side = orderUserType === SELLER ? SELLER : BUYER
     const mine = ordersOf(member, side)
-    const counts = getTabList(side)
-      .slice(1)
-      .map(({ value }, tab) => {
-        const earlier = earlierDeals[member.companyId ?? 0]?.[side][tab] ?? 0
-        return earlier + mine.filter(({ orderStatus }) => value.includes(orderStatus)).length
-      })
-    const totalNum = counts.reduce((sum, count) => sum + count)
-    const [waitNum = 0, unsignedNum = 0, exeNum = 0, settleNum = 0, waitInvoice = 0, completeNum = 0, failNum = 0] = counts
-    return { totalNum, waitNum, unsignedNum, exeNum, settleNum, waitInvoice, completeNum, failNum, waitDeliveryNum: 0 }
+    const counts = getTabList(side).map(({ value }) => mine.filter(({ orderStatus }) => value.includes(orderStatus)).length)
+    const [totalNum = 0, waitNum = 0, unsignedNum = 0, exeNum = 0, settleNum = 0, waitInvoice = 0, completeNum = 0, failNum = 0] = counts
+    const waitDeliveryNum = mine.flatMap(liveBills).filter(({ deliveryStatus }) => deliveryStatus === 0).length
+    return { totalNum, waitNum, unsignedNum, exeNum, settleNum, waitInvoice, completeNum, failNum, waitDeliveryNum }
+  },
+
+  page_order(asked, member) {
+    const { list, isLastPage } = pageOf(search(asked, member), asked)
+    return { list: list.map((order) => views.row(order, asked.orderUserType)), isLastPage }
+  },
+
+  query_order_detail: reading((order) => ({ orderAO: views.detail(order) })),
+  query_order_detail_upload_confirm: reading((order) => ({ orderAO: views.detail(order) })),
+  query_delivery_detail: reading(views.deliveries),
+  query_receive_apply_detail: reading(views.money),
+  query_settlement_detail: reading(views.settlements),
+  query_invoice_detail: reading(views.invoices),
+  query_vehicle_info: reading(views.vehicles),
+  order_change: reading((order) => ({ orderChangeItemVOList: views.changes(order) })),
+
+  query_sys_attach_detail({ orderId, ...asked }, member) {
+    const { order } = actOnId(orderId, member)
+    return 'onlyOrder' in asked ? { orderAttachList: order.files } : views.files(order)
+  },
+
+  query_sys_record_log_detail: ({ orderCode }, member) => ({
+    sysRecordLogList: actOn((order) => order.orderCode === orderCode, member).order.log,
+  }),
+
+  confirm_order({ id, status }, member) {
+    const act = actOnId(id, member)
+    const isAccepted = status === '通过'
+    moves.confirm(act, isAccepted)
+    return { column1: act.order.orderCode, column2: isAccepted ? Math.round(bondDue(act) * 100) : 0 }
+  },
+
+  refuse_order: ({ id }, member) => moves.revoke(actOnId(id, member)),
+  close_order: ({ id }, member) => moves.close(actOnId(id, member)),
+  close_wait_sign_order: ({ id }, member) => moves.close(actOnId(id, member)),
+  order_finish_delivery: ({ id }, member) => moves.finishDelivery(actOnId(id, member)),
+
+  upload_order_contract_attachment: ({ id, contractAttachmentId }, member) =>
+    moves.uploadContract(actOnId(id, member), filesOf(contractAttachmentId)[0]),
+
+  upload_order_contract_revoke: ({ id }, member) => moves.revokeContract(actOnId(id, member)),
+
+  upload_order_contract_confirm({ id, status }, member) {
+    moves.judgeContract(actOnId(id, member), status === 0)
+    return new Answer(null, { mess: status === 0 ? '合同确认成功' : '合同已拒绝' })
+  },
+
+  upload_order_quality_check_attachment({ id, attachmentIds }, member) {
+    const act = actOnId(id, member)
+    demand(act, 'showUploadQualityCheck')
+    act.order.qualityChecks = filesOf(attachmentIds)
+    note(act.order, act.by, '质检上传', `${act.order.qualityChecks.length}张`)
+    return null
+  },
+
+  order_upload_files({ id, attachmentIds }, member) {
+    const { order, by } = actOnId(id, member)
+    order.files.push(filesOf(attachmentIds))
+    note(order, by, '上传附件')
+    return null
+  },
+
+  remove_order_files({ id, attachmentId }, member) {
+    const { order, by } = actOnId(id, member)
+    order.files = order.files.map((files) => files.filter((file) => file.id !== attachmentId)).filter(({ length }) => length)
+    note(order, by, '删除附件')
+    return null
+  },
+
+  mounted_order_breach({ orderId, breachReson, breachType, attachIds }, member) {
+    const type = breachTypes.find(({ value }) => value === breachType)?.label ?? ''
+    moves.declareBreach(actOnId(orderId, member), { type, reason: breachReson, files: filesOf(attachIds) })
+  },
+
+  revoke_order_breach: ({ orderId }, member) => moves.revokeBreach(actOnId(orderId, member)),
+
+  save_contract: (contract, member) => enter(contract, member, BUYER),
+  save_sale_contract: (contract, member) => enter(contract, member, SELLER),
+
+  save_complainant_records({ businessId, complainantContent, attachmentIds }, member) {
+    const { order, by } = actOnId(businessId, member)
+    if (!complainantContent.trim() || !filesOf(attachmentIds).length) throw new Refusal('请填写投诉内容并上传图片证据')
+    note(order, by, '投诉', '待平台处理')
+    return null
   },
 }

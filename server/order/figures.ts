@@ -1,0 +1,77 @@
+// What adds up in an order: weights, money, fees.
+import type { OrderUserType } from '../../src/commands/orderRecords'
+import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { Refusal } from '../handler'
+import { BUYER, SELLER, type DeliveryBill, type Order, type OrderLine, type Payment, type Receipt, type ReceiptLine, type Settlement } from '../orders'
+
+export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | null): number {
+  return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
+}
+
+export const orderWeight = ({ lines }: Order): number => total(lines, ({ weight }) => weight)
+export const goodsAmount = ({ lines }: Order): number => total(lines, ({ amount }) => amount)
+
+/** The bills that count. */
+export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ deliveryStatus }) => deliveryStatus !== 3)
+
+/** What no bill names yet of a line. */
+export const weightToDeliver = (order: Order, line: OrderLine): number =>
+  bigMinus(
+    line.weight,
+    total(
+      liveBills(order).flatMap(({ lines }) => lines.filter(({ orderItemId }) => orderItemId === line.id)),
+      ({ weight }) => weight,
+    ),
+  )
+
+/** The bill and the order's line that a line of a bill belongs to. */
+export function originOf(order: Order, deliveryItemId: number): [DeliveryBill, OrderLine] {
+  for (const bill of order.bills) {
+    const billLine = bill.lines.find(({ id }) => id === deliveryItemId)
+    const line = order.lines.find(({ id }) => id === billLine?.orderItemId)
+    if (line) return [bill, line]
+  }
+  throw new Refusal('提货单明细不存在')
+}
+
+export const liveReceipts = ({ receipts }: Order): Receipt[] => receipts.filter(({ isVoid }) => !isVoid)
+
+/** The sheets that count, agreed or not. */
+export const liveSettlements = ({ settlements }: Order): Settlement[] => settlements.filter(({ status }) => status !== 2)
+
+/** Signed for, and on no sheet yet. */
+export function linesToSettle(order: Order): ReceiptLine[] {
+  const settled = new Set(liveSettlements(order).flatMap(({ lines }) => lines.flatMap(({ receiptLineIds }) => receiptLineIds)))
+  return liveReceipts(order).flatMap(({ lines }) => lines.filter(({ id }) => !settled.has(id)))
+}
+
+/** The goods' money that the buyer owes: as ordered, and from the first agreed sheet on as settled. */
+export function amountDue(order: Order): number {
+  const agreed = order.settlements.filter(({ status }) => status === 1).flatMap(({ lines }) => lines)
+  return agreed.length ? total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount) : goodsAmount(order)
+}
+
+export const paymentsOf = ({ payments }: Order, kind: Payment['kind'], side: OrderUserType, ...states: Payment['state'][]): number =>
+  total(
+    payments.filter((payment) => payment.kind === kind && payment.side === side && states.includes(payment.state)),
+    ({ amount }) => amount,
+  )
+
+/** The goods' money that the buyer has put up, whether the seller has it yet or not. */
+export const amountPaid = (order: Order): number =>
+  bigMinus(paymentsOf(order, 'goods', BUYER, 'held', 'paid'), paymentsOf(order, 'refund', SELLER, 'paid'))
+
+/** What of it has reached the seller. */
+export const amountReceived = (order: Order): number =>
+  bigMinus(paymentsOf(order, 'goods', BUYER, 'paid'), paymentsOf(order, 'refund', SELLER, 'paid'))
+
+/** The platform's fee of each side, in per cent of the goods' money. What is entered by hand is free. */
+export const FEE_RATE = [0.1, 0.2] as const
+
+export const feeOf = (order: Order, side: OrderUserType): number =>
+  order.orderType === 2 || order.orderType === 3 ? 0 : bigMultipy(amountDue(order), FEE_RATE[side] / 100, 2)
+
+export const feePaid = (order: Order, side: OrderUserType): number => paymentsOf(order, 'fee', side, 'held', 'paid')
+
+/** A natural person's sale: the buyer issues the invoice and withholds the taxes. */
+export const isReverseInvoiced = ({ parties }: Order): boolean => parties[SELLER].companyId === null && parties[SELLER].userId > 0

@@ -1,0 +1,26 @@
+// The invoices of an order's goods.
+import { Refusal } from '../handler'
+import { demand } from './rules'
+import { BUYER, SELLER, report, type Act, type Invoice } from '../orders'
+import { nextId } from '../records'
+
+/** The last invoice of an order has come. The buyer checks a seller's; what was entered by hand only waits for the money. */
+export function addInvoices(act: Act, invoices: Omit<Invoice, 'invoiceId' | 'side' | 'status'>[]): void {
+  demand(act, 'showInvoice')
+  const { order, side } = act
+  const isByHand = order.orderType === 2 || order.orderType === 3
+  const status = isByHand ? 0 : 3
+  order.invoices.push(...invoices.map((invoice) => ({ ...invoice, invoiceId: nextId(), side, status })))
+  order.orderStatus = isByHand ? 8 : 6
+  const concern = { jumpType: 'ORDER_INVOICE' }
+  report(act, side === SELLER ? '订单开票' : '订单收票', `${invoices.length}张`, side === SELLER ? '已开票待我验票' : '已收票', concern)
+}
+
+export function judgeInvoices(act: Act, isRight: boolean): void {
+  const { order, side } = act
+  if (order.orderStatus !== 6 || side !== BUYER || order.lockStatus) throw new Refusal('没有待验的发票')
+  if (isRight) for (const invoice of order.invoices) invoice.status = 0
+  else order.invoices = []
+  order.orderStatus = isRight ? 8 : 5
+  report(act, '订单验票', isRight ? '通过' : '驳回', isRight ? '已验票' : '已驳回发票', { jumpType: 'ORDER_INVOICE' })
+}

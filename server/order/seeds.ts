@@ -1,0 +1,345 @@
+// The orders that stand when the stand-in starts. Each is played from its beginning, so that its papers, weights and money agree.
+import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
+import { breachTypes } from '../../src/util/codeTables'
+import { bigDivide } from '../../src/util/numbers'
+import { addBill, ship, signFor } from './deliveries'
+import { addInvoices, judgeInvoices } from './invoices'
+import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced, total } from './figures'
+import { tell } from '../inbox'
+import * as moves from './moves'
+import { actFor, BUYER, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderTerms, type Payment } from '../orders'
+import { traderParty, type Party } from '../parties'
+import { paper } from '../papers'
+import { bondOf, pay, payGoods } from './payments'
+import { at, DAY, documentNo, HOUR, now } from '../records'
+import { createDice, goods } from '../resourceSeeds'
+import { changeSettlement, judgeSettlement, reckon, settle } from './settlements'
+import { traderOf, type Trader } from '../traders'
+
+interface Turns {
+  lock?: 1 | 2
+  /** Money may move before the settlement. */
+  early?: true
+  /** The sides send their invoices past the platform. */
+  noInvoices?: true
+  collected?: true
+  /** Who uploads the contract, enters the settlement or declares the breach. */
+  by?: OrderUserType
+  reason?: string
+  /** The share of the goods' money that the buyer has put up, and whether it is still held. */
+  paid?: number
+  held?: true
+  /** Somebody without an account, on the other side of an order entered by hand. */
+  partner?: [name: string, mobile: string]
+  /** Three kinds of goods, one of them whole vehicles. */
+  mixed?: true
+  /** Trucks are announced, and none has come. */
+  announced?: true
+}
+
+/** Days ago, source, status, buyer, seller, tons, and what is special. */
+const deals: [number, OrderSource, number, buyer: number, seller: number, tons: number, Turns?][] = [
+  [61, 0, 10, 1, 2, 96],
+  [58, 1, 10, 1, 2, 63.5],
+  [55, 5, 10, 1, 2, 120],
+  [52, 4, 10, 1, 3, 28],
+  [50, 0, 10, 1060, 2, 155],
+  [47, 3, 10, 1060, 2, 64, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
+  [45, 2, 10, 1, 2, 31.5, { partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
+  [44, 0, 19, 1, 2, 84, { by: BUYER, reason: '约定 11 月 18 日前发完，实际晚 4 天' }],
+  [42, 6, 10, 1, 2, 95],
+  [40, 0, 99, 1, 2, 40],
+  [38, 0, 98, 1, 2, 32],
+  [36, 1, 98, 1, 2, 60],
+  [34, 0, 8, 1, 2, 98, { paid: 0.6 }],
+  [33, 1, 8, 1, 2, 64, { held: true, paid: 1 }],
+  [32, 2, 8, 1, 2, 30, { lock: 1, early: true, partner: ['昆山澄浦五金拆解部', '13915508826'] }],
+  [31, 3, 8, 1140, 2, 62, { partner: ['溧阳澄南铸造厂', '13775266104'] }],
+  [30, 5, 8, 1, 2, 118],
+  [29, 0, 6, 1, 2, 66],
+  [28, 6, 6, 1, 2, 97, { paid: 0.5 }],
+  [27, 4, 6, 1, 2, 33],
+  [26, 0, 5, 1, 2, 129],
+  [25, 1, 5, 1, 7, 24],
+  [24, 2, 5, 1, 2, 64, { early: true, paid: 1.01, partner: ['吴江澄泾废旧物资站', '13771608245'] }],
+  [23.5, 3, 5, 1060, 2, 33, { partner: ['宜兴澄溪机械厂', '13806157930'] }],
+  [23, 0, 5, 1, 2, 32, { noInvoices: true }],
+  [22.5, 0, 5, 1, 2, 64, { early: true, paid: 1.02 }],
+  [22, 0, 42, 1, 2, 65, { by: SELLER }],
+  [21, 5, 42, 1, 2, 96, { by: BUYER }],
+  [20, 0, 41, 1, 2, 128, { by: SELLER }],
+  [19, 4, 41, 1, 3, 30, { by: BUYER }],
+  [18, 6, 41, 1, 2, 62, { by: BUYER }],
+  [17, 0, 4, 1, 2, 160],
+  [16.5, 1, 4, 1, 7, 21],
+  [16, 2, 4, 1, 2, 31, { partner: ['常熟澄虞废钢收购点', '13962384471'] }],
+  [15.5, 3, 4, 1140, 2, 62, { partner: ['丹阳澄吕锻造厂', '13852929016'] }],
+  [15, 5, 4, 1, 2, 95, { early: true, paid: 0.3 }],
+  [14, 0, 7, 1, 2, 110, { by: BUYER, reason: '少发重型废钢 11 吨' }],
+  [13, 1, 7, 1, 2, 64, { by: SELLER, reason: '货已备齐 6 天，买方一直未派车' }],
+  [12, 0, 31, 1, 2, 128],
+  [11.5, 1, 31, 1, 2, 96, { collected: true }],
+  [11, 2, 31, 1, 2, 64, { partner: ['张家港澄杨金属加工部', '13913608852'] }],
+  [10.5, 3, 31, 1060, 2, 65, { partner: ['武进澄前型钢厂', '13584526673'] }],
+  [10, 4, 31, 1, 2, 33],
+  [9.5, 6, 31, 1, 2, 97, { lock: 1 }],
+  [9, 0, 3, 1, 2, 95, { announced: true }],
+  [8.5, 0, 3, 1, 2, 64, { collected: true, early: true }],
+  [8, 1, 3, 1, 2, 32, { collected: true, announced: true }],
+  [7.5, 0, 3, 1, 2, 62, { mixed: true, collected: true }],
+  [7, 2, 3, 1, 2, 60, { early: true, partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
+  [6.5, 3, 3, 1060, 2, 33, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
+  [6, 5, 3, 1, 2, 120],
+  [5.5, 6, 3, 1, 2, 62],
+  [5, 10, 3, 1, 2, 33],
+  [4.5, 0, 34, 1, 2, 96, { by: SELLER }],
+  [4, 4, 34, 1, 2, 31, { by: BUYER }],
+  [3.5, 1, 33, 1, 2, 64],
+  [3, 0, 32, 1, 2, 128],
+  [2.6, 5, 32, 1, 2, 95],
+  [2.2, 0, 32, 1060, 1, 33],
+  [1.9, 6, 1, 1060, 2, 66],
+  [1.6, 4, 2, 1, 3, 28],
+  [1.3, 5, 2, 1, 2, 118],
+  [1.1, 0, 2, 1, 2, 64, { lock: 2 }],
+  [0.8, 2, 2, 1, 2, 33],
+  [0.6, 0, 1, 1060, 1, 32],
+  [0.4, 1, 2, 1, 2, 62],
+  [0.3, 1, 98, 1, 2, 31],
+  [0.2, 0, 1, 1, 2, 96],
+  [0.1, 0, 1, 2, 3, 27],
+]
+
+const roll = createDice(7071)
+const cents = (value: number): number => Math.round(value * 100) / 100
+
+const drivers = ['孙国强', '朱永平', '吴大伟', '李卫东', '陈小龙', '丁海波', '马建军', '施文斌']
+const plates = ['苏E7K812', '苏D3M609', '苏B92H17', '苏E5R330', '苏D8T276', '沪D61855', '苏F4Q918', '苏E1N547']
+
+function linesOf(buyer: Trader, seller: Trader, tons: number, isMixed = false): OrderTerms['lines'] {
+  const line = (weight: number, [breed, specs, price] = goods[roll(goods.length)]!): OrderTerms['lines'][number] => ({
+    resourceId: null,
+    breed,
+    spec: specs[roll(specs.length)]!,
+    baseCinderRetention: roll(3) ? '0.5%' : null,
+    unqualifiedMaterialType: roll(3) ? '密闭容器、搪瓷件、油污料' : null,
+    deliveryEndTime: now() + 15 * DAY,
+    transportEndTime: now() + 20 * DAY,
+    sellerMaterialName: seller.yard,
+    deliveryCity: seller.place,
+    buyerMaterialName: buyer.yard,
+    transportCity: buyer.place,
+    num: null,
+    numUnit: null,
+    weight,
+    weightUnit: '吨',
+    price: price + (roll(21) - 10) * 10,
+  })
+  if (!isMixed) return [line(tons)]
+  const vehicles = { breed: '报废车辆', spec: '自卸车整车，已排油', weight: 3, weightUnit: '辆', price: 18_600 }
+  return [line(cents(tons * 0.6), goods[0]), { ...line(cents(tons * 0.4), goods[4]), num: 31, numUnit: '个' }, { ...line(3), ...vehicles }]
+}
+
+const ENTERED_BY: Record<number, OrderUserType> = { 2: BUYER, 3: SELLER }
+
+function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (typeof deals)[number]): Order {
+  const [buyer, seller] = [traderOf(buyerId), traderOf(sellerId)]
+  const parties: [Party, Party] = [traderParty(buyer), traderParty(seller)]
+  const enteredBy = ENTERED_BY[orderType]
+  if (turns.partner && enteredBy !== undefined) {
+    const [name, mobile] = turns.partner
+    parties[otherSide(enteredBy)] = { userId: -orders.length - 1, companyId: null, name, contact: name, mobile }
+  }
+  const first = enteredBy !== undefined || orderType === 10 ? 3 : orderType === 0 || orderType === 6 ? 1 : 2
+  const orderStatus = status < 3 ? status : first
+  const session = orderType === 5 ? 407 : 454
+  return placeOrder(
+    {
+      orderType,
+      orderStatus,
+      parties,
+      lines: linesOf(buyer, seller, tons, turns.mixed),
+      deliveryType: turns.collected ? 0 : 1,
+      taxRate: seller.taxRate,
+      remark: ['过磅以买方磅单为准', '送货前一天电话联系', null][roll(3)]!,
+      businessProcessType: turns.early ? 1 : 0,
+      invoiceType: turns.noInvoices ? 1 : 0,
+      auctionSession: orderType === 5 || orderType === 6 ? { id: session, code: documentNo('JP', session) } : null,
+    },
+    orderStatus === 3 ? (enteredBy ?? BUYER) : orderStatus === 1 ? BUYER : SELLER,
+  )
+}
+
+/** The side that entered an order by hand does everything in it. */
+const either = (order: Order, side: OrderUserType): Act => actFor(order, ENTERED_BY[order.orderType] ?? side)
+
+function secure(order: Order): void {
+  const amount = bondOf(goodsAmount(order))
+  for (const side of [BUYER, SELLER] as const) {
+    if (amount) pay(order, { side, kind: 'bond', amount, by: order.parties[side].contact, state: 'held' })
+  }
+}
+
+/** A bill for each truck, or for all but the last one. */
+function announce(order: Order, isPart = false): void {
+  const act = either(order, order.deliveryType ? SELLER : BUYER)
+  for (const line of order.lines) {
+    const trucks = Math.ceil(line.weight / 33)
+    for (let truck = 0; truck < (isPart ? Math.max(1, trucks - 1) : trucks); truck++) {
+      const load = cents(bigDivide(line.weight, trucks, 4))
+      const weight = truck < trucks - 1 ? load : cents(line.weight - load * (trucks - 1))
+      const man = roll(drivers.length)
+      const vehicle = {
+        vehicleNo: plates[man]!,
+        vehicleColour: '2',
+        driver: drivers[man]!,
+        phone: `1391${String(5_220_118 + man * 30_517)}`,
+        startAddress: line.deliveryCity,
+        endAddress: line.transportCity,
+        startTime: null,
+        endTime: null,
+      }
+      addBill(act, { lines: [{ orderItemId: line.id, num: 1, weight }], vehicles: [vehicle] })
+    }
+  }
+}
+
+function load(order: Order): void {
+  for (const bill of order.bills) {
+    const shipments = bill.lines.map(({ num, weight }) => {
+      const tareWeight = cents(14.6 + roll(90) / 100)
+      return { num, tareWeight, grossWeight: cents(tareWeight + weight), weight }
+    })
+    ship(either(order, SELLER), bill, shipments)
+  }
+}
+
+/** The buyer's weighbridge shows a little less, and dirt goes off. */
+function receive(order: Order, bills = order.bills): void {
+  for (const bill of bills) {
+    const weighed = bill.lines.map(({ id, num, orderItemId, shipment }) => {
+      const { tareWeight, grossWeight } = shipment!
+      return {
+        deliveryItemId: id,
+        num,
+        tareWeight,
+        grossWeight: cents(grossWeight - roll(9) / 100),
+        cinderWeight: cents(roll(22) / 100),
+        price: order.lines.find((line) => line.id === orderItemId)!.price,
+        oveForfeit: roll(4) ? 0 : 120,
+        thiForfeit: roll(6) ? 0 : 86.5,
+        obtForfeit: roll(9) ? 0 : 300,
+      }
+    })
+    const [{ tareWeight, grossWeight }] = weighed as [(typeof weighed)[0]]
+    const { vehicleNo } = bill.vehicles[0]!
+    const slip = paper('磅单', [['车牌号', vehicleNo], ['毛重', `${grossWeight} 吨`], ['皮重', `${tareWeight} 吨`], ['净重', `${cents(grossWeight - tareWeight)} 吨`]], order.parties[BUYER].name)
+    signFor(either(order, BUYER), bill, weighed, [slip])
+  }
+}
+
+function invoice(order: Order): void {
+  const lines = order.settlements.flatMap(({ lines }) => lines)
+  const [invoiceNum, invoiceAmount] = [total(lines, ({ settleWeight }) => settleWeight), total(lines, ({ settleAmount }) => settleAmount)]
+  const invoiceNo = String(25_322_000_000_000_000_000n + BigInt(order.orderId) * 7_313n)
+  const issuer = isReverseInvoiced(order) ? BUYER : SELLER
+  const file = paper('增值税专用发票', [['发票号码', invoiceNo], ['购买方', order.parties[BUYER].name], ['销售方', order.parties[SELLER].name], ['价税合计', `￥${invoiceAmount}`]], '税务局')
+  const one = { invoiceNo, invoiceCode: '', invoiceTime: now(), invoiceNum, invoiceAmount, isElectronic: order.orderId % 2 === 0, files: [file] }
+  addInvoices(either(order, issuer), [one])
+}
+
+function payFor(order: Order, amount: number, isHeld = false): void {
+  const isByHand = ENTERED_BY[order.orderType] !== undefined
+  const [buyer, seller] = order.parties
+  const voucher = paper('电子回单', [['付款人', buyer.name], ['收款人', seller.name], ['金额', `￥${amount}`], ['用途', '货款']], isByHand ? '开户银行' : '存管银行')
+  payGoods(actFor(order, BUYER), amount, { state: isHeld ? 'held' : 'paid', way: isByHand ? 'offline' : 'bank', files: [voucher] })
+}
+
+function payFees(order: Order, state: Payment['state']): void {
+  for (const side of [BUYER, SELLER] as const) {
+    const amount = feeOf(order, side)
+    if (amount) pay(order, { side, kind: 'fee', amount, by: order.parties[side].contact, state })
+  }
+}
+
+type Step = (order: Order, target: number, turns: Turns) => void
+
+/** What happens next on the way to a status, by where the order stands. */
+const steps: Record<number, Step> = {
+  1: (order, target) => (target === 98 ? moves.revoke(actFor(order, BUYER)) : answer(order, SELLER, target)),
+  2: (order, target) => (target === 98 ? moves.revoke(actFor(order, SELLER)) : answer(order, BUYER, target)),
+  32(order, target, { by = SELLER }) {
+    if (target === 33) order.orderStatus = 33
+    else if (target !== 34 && order.orderId % 3) moves.completeSigning(actFor(order, SELLER))
+    else {
+      const [{ name: buyer }, { name: seller }] = order.parties
+      const contract = paper('废钢购销合同', [['合同编号', order.orderCode], ['甲方', buyer], ['乙方', seller], ['金额', `￥${goodsAmount(order)}`]], order.parties[by].name)
+      moves.uploadContract(actFor(order, by), contract)
+    }
+  },
+  34: (order, _, { by = SELLER }) => moves.judgeContract(actFor(order, otherSide(by)), true),
+  3(order, target) {
+    announce(order, target === 31)
+    load(order)
+  },
+  31(order, target, turns) {
+    if (target === 7 || target === 19) return breach(order, turns)
+    receive(order)
+    order.qualityChecks = [paper('质检单', [['订单', order.orderCode], ['夹杂', '0.4%'], ['判定', '合格']], order.parties[BUYER].name)]
+    moves.finishDelivery(either(order, BUYER))
+  },
+  4: (order, _, { by = BUYER }) => void settle(either(order, by)),
+  41: (order, _, { by = BUYER }) => judgeSettlement(actFor(order, otherSide(by)), true),
+  5(order, target, { by = BUYER }) {
+    if (target !== 42) return invoice(order)
+    const [sheet] = order.settlements
+    const after = sheet!.lines.map((line, index) => (index ? line : reckon(order, { ...line, settleWeight: cents(line.settleWeight - 0.35) })))
+    changeSettlement(actFor(order, by), sheet!, after)
+  },
+  6: (order) => judgeInvoices(actFor(order, BUYER), true),
+  7: (order, _, { by = BUYER }) => moves.judgeBreach(actFor(order, by), true),
+  8(order) {
+    payFees(order, 'paid')
+    payFor(order, cents(amountDue(order) - amountPaid(order)))
+  },
+}
+
+function answer(order: Order, side: OrderUserType, target: number): void {
+  moves.confirm(actFor(order, side), target !== 99)
+  if (target !== 99) secure(order)
+}
+
+function breach(order: Order, { by = BUYER, reason = '' }: Turns): void {
+  const file = paper('过磅记录', [['订单', order.orderCode], ['情况', reason]], order.parties[by].name)
+  moves.declareBreach(actFor(order, by), { type: breachTypes[by === BUYER ? 1 : 0]!.label, reason, files: [file] })
+}
+
+/** What stands out about an order that has got where it is. */
+function finish(order: Order, turns: Turns): void {
+  if (turns.announced) announce(order)
+  if (order.orderStatus === 31) receive(order, order.bills.slice(0, -1))
+  if (turns.paid) payFor(order, cents(amountDue(order) * turns.paid), turns.held)
+  if (turns.held) payFees(order, 'held')
+  if (!turns.lock) return
+  order.lockStatus = turns.lock
+  tell(order, BUYER, { msgType: '平台已锁定我的订单', jumpType: 'ORDER_ALL_BUYER' })
+  tell(order, SELLER, { msgType: '平台已锁定我的订单', jumpType: 'ORDER_ALL_SELLER' })
+}
+
+/** Things happen between eight and six. */
+function inWorkingHours(time: number): number {
+  const sinceMidnight = (time + 8 * HOUR) % DAY
+  return Math.min(time - sinceMidnight + 8 * HOUR + (sinceMidnight * 10) / 24, Date.now())
+}
+
+for (const deal of deals) {
+  const [days, , status, , , , turns = {}] = deal
+  let time = Date.now() - days * DAY
+  const order = at(inWorkingHours(time), () => place(deal))
+  const pause = (days * DAY) / 14
+  while (order.orderStatus !== status) {
+    time += pause
+    at(inWorkingHours(time), () => steps[order.orderStatus]!(order, status, turns))
+  }
+  at(inWorkingHours(time + pause / 2), () => finish(order, turns))
+}

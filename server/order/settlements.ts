@@ -1,0 +1,130 @@
+// Settlement sheets, their changes, and the taxes that a buyer withholds of a natural person.
+import type { WithheldTaxes } from '../../src/commands/orderRecords'
+import type { AttachmentRecord } from '../../src/commands/records'
+import { bigMinus, bigMultipy, toFixed } from '../../src/util/numbers'
+import { Refusal } from '../handler'
+import { isReverseInvoiced, linesToSettle, originOf, total } from './figures'
+import { demand } from './rules'
+import { report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { documentNo, nextId, now } from '../records'
+
+const money = (value: number): number => Number(toFixed(value))
+
+/** 1 per cent of value-added tax, 0.5 of income tax, 5 per cent of the first as surtax, on the price without tax. */
+export function withhold(amount: number, price: number): WithheldTaxes {
+  const untaxed = amount / 1.01
+  const [vat, income, surtax] = [money(untaxed * 0.01), money(untaxed * 0.005), money(untaxed * 0.0005)]
+  const sum = money(vat + income + surtax)
+  return {
+    handAmount: money(price - (price / 1.01) * 0.0155),
+    exclusiveTaxAmount: money(untaxed),
+    vatPaid: vat,
+    incomeTaxPaid: income,
+    surTaxPaid: surtax,
+    totalTaxPaid: sum,
+    unVatPaid: vat,
+    unIncomeTaxPaid: income,
+    unSurTaxPaid: surtax,
+    unTotalTaxPaid: sum,
+    settlementPayment: money(amount - sum),
+  }
+}
+
+const nothingWithheld: WithheldTaxes = {
+  handAmount: null,
+  exclusiveTaxAmount: null,
+  vatPaid: null,
+  incomeTaxPaid: null,
+  surTaxPaid: null,
+  totalTaxPaid: null,
+  unVatPaid: null,
+  unIncomeTaxPaid: null,
+  unSurTaxPaid: null,
+  unTotalTaxPaid: null,
+  settlementPayment: null,
+}
+
+export const withholds = (order: Order): boolean => isReverseInvoiced(order) && order.taxRate === 1
+
+type Weighed = Omit<SettlementLine, 'settleAmount' | keyof WithheldTaxes>
+
+/** What a line comes to, at its weight and price and less its forfeits. */
+export function reckon(order: Order, line: Weighed): SettlementLine {
+  const { settleWeight, settlePrice, oveForfeit, thiForfeit, obtForfeit, othForfeit } = line
+  const forfeits = total([oveForfeit, thiForfeit, obtForfeit, othForfeit], (forfeit) => forfeit)
+  const settleAmount = bigMinus(bigMultipy(settlePrice, settleWeight), forfeits, 2)
+  return { ...line, settleAmount, ...(withholds(order) ? withhold(settleAmount, settlePrice) : nothingWithheld) }
+}
+
+/** A signed line as it goes on a sheet, at its own weight and price. */
+function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
+  const { id, deliveryItemId, num: _, weight, price, ...figures } = signed
+  const [bill, line] = originOf(order, deliveryItemId)
+  return reckon(order, {
+    ...figures,
+    receiptLineIds: [id],
+    breed: line.breed,
+    spec: line.spec,
+    baseCinderRetention: line.baseCinderRetention,
+    unqualifiedMaterialType: line.unqualifiedMaterialType,
+    deliveryCity: line.deliveryCity,
+    carNum: bill.vehicles.map(({ vehicleNo }) => vehicleNo).join(',') || null,
+    weightUnit: line.weightUnit,
+    settleWeight: weight,
+    settlePrice: price,
+  })
+}
+
+/** One side enters a sheet. What was entered by hand needs no second one to agree. */
+export function settle(act: Act, files: AttachmentRecord[] = []): Settlement {
+  demand(act, 'showSettleBth')
+  const { order, side } = act
+  const isByHand = order.orderType === 2 || order.orderType === 3
+  const settleId = nextId()
+  const sheet: Settlement = {
+    settleId,
+    settlementNo: documentNo('JSD', settleId),
+    side,
+    status: isByHand ? 1 : 0,
+    createTime: now(),
+    lines: linesToSettle(order).map((line) => toSettle(order, line)),
+    files,
+    changes: [],
+  }
+  order.settlements.push(sheet)
+  order.orderStatus = isByHand ? 5 : 41
+  report(act, '订单结算', sheet.settlementNo, '发起结算待我确认', concernOf(sheet))
+  return sheet
+}
+
+const concernOf = ({ settleId, settlementNo }: Settlement) => ({ jumpType: 'SETTLE_DETAIL', settleId, settlementNo })
+
+/** The other side agrees, or the lines are free again. */
+export function judgeSettlement(act: Act, isAgreed: boolean): void {
+  const { order, side } = act
+  const sheet = order.settlements.find((one) => one.status === 0 && one.side !== side)
+  if (order.orderStatus !== 41 || !sheet) throw new Refusal('没有待您确认的结算单')
+  sheet.status = isAgreed ? 1 : 2
+  order.orderStatus = isAgreed ? 5 : 4
+  report(act, '结算确认', isAgreed ? '通过' : '驳回', isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
+}
+
+/** One side asks for other figures on an agreed sheet. */
+export function changeSettlement(act: Act, sheet: Settlement, after: SettlementLine[]): void {
+  const { order, side } = act
+  if (order.orderStatus !== 5 || order.lockStatus) throw new Refusal('当前状态不能修改结算')
+  sheet.changes.push({ side, status: 0, before: sheet.lines, after })
+  order.orderStatus = 42
+  report(act, '修改结算', sheet.settlementNo, '申请变更订单', { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' })
+}
+
+export function judgeChange(act: Act, isAgreed: boolean): void {
+  const { order, side } = act
+  const sheet = order.settlements.find(({ changes }) => changes.some((change) => change.status === 0 && change.side !== side))
+  const change = sheet?.changes.at(-1)
+  if (order.orderStatus !== 42 || !sheet || !change) throw new Refusal('没有待您确认的结算变更')
+  change.status = isAgreed ? 1 : 2
+  if (isAgreed) sheet.lines = change.after
+  order.orderStatus = 5
+  report(act, '结算变更确认', isAgreed ? '通过' : '驳回', isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))
+}
