@@ -1,5 +1,5 @@
 import type { AttachmentRecord } from './records'
-import type { Picture } from '@/platform/camera'
+import type { Picture } from '@/platform/types'
 import { postForm } from '@/platform/network'
 import { toast } from '@/shell/feedback'
 import { readToken } from '@/store/session'

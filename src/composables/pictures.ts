@@ -1,5 +1,6 @@
 import { watch } from 'vue'
-import { cameraAuthority, pickPictures, type Picture } from '@/platform/camera'
+import { cameraAuthority, pickPictures } from '@/platform/camera'
+import type { Picture } from '@/platform/types'
 import { toast } from '@/shell/feedback'
 import { topPage } from '@/shell/stack'
 

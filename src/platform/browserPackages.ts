@@ -1,5 +1,5 @@
 // For a browser that acts as a phone: packages come and are checked as there, and end among the downloads.
-import type { Packages } from './packages'
+import type { Packages } from './types'
 import { sha256 } from '@/util/digest'
 
 const shelf = () => caches.open('packages')

@@ -1,6 +1,6 @@
 // For a browser that acts as a phone: the server sends its messages over a connection that stays open.
 import { settings } from '@/util/settings'
-import type { PushEvent, StartPush } from './push'
+import type { PushEvent, StartPush } from './types'
 
 export const startPush: StartPush = async (listener) => {
   const id = crypto.randomUUID()

@@ -1,14 +1,6 @@
 import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
-
-/** A picture on this phone. */
-export interface Picture {
-  /** Where it can be shown and read from, as long as the app runs. */
-  url: string
-  name: string
-  /** Bytes. */
-  size: number
-}
+import type { Picture } from './types'
 
 /** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
 export async function cameraAuthority(): Promise<void> {

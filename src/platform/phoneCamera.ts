@@ -1,6 +1,6 @@
 import { ActionSheet, ActionSheetButtonStyle } from '@capacitor/action-sheet'
 import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
-import type { Picture } from './camera'
+import type { Picture } from './types'
 
 /** Sharp enough to read a weighbridge ticket, small enough for a yard's connection. */
 const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true }

@@ -3,7 +3,7 @@ import { FileTransfer } from '@capacitor/file-transfer'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
-import type { Packages } from './packages'
+import type { Packages } from './types'
 
 /** Where Android makes room by itself: a package is of no use once it is installed. */
 const place = (name: string) => ({ path: name, directory: Directory.Cache })

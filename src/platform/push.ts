@@ -1,20 +1,6 @@
 import type { LocalNotificationSchema } from '@capacitor/local-notifications'
 import { onPhone, platformName } from './device'
-
-/** A message of the push service, or a notification of the app's own that comes back, delivered or tapped. */
-export interface PushEvent {
-  payload?: unknown
-  title?: string
-  /** What the notification says. */
-  content?: string
-  /** There when Apple's service delivered the notification. */
-  aps?: unknown
-}
-
-export type PushListener = (event: PushEvent) => void
-
-/** Begins to listen and gives the id by which the server reaches this device. */
-export type StartPush = (listener: PushListener) => Promise<string>
+import type { PushEvent, PushListener } from './types'
 
 let settleId: (id: string) => void
 const clientId = new Promise<string>((resolve) => (settleId = resolve))

@@ -1,6 +1,6 @@
 // The push service of the phones' makers. Where it doesn't reach the users, another one's client takes its place here.
 import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications'
-import type { PushEvent, StartPush } from './push'
+import type { PushEvent, StartPush } from './types'
 
 const readEvent = ({ title, body, data }: PushNotificationSchema): PushEvent => ({
   payload: data,

@@ -1,6 +1,6 @@
 // The phone's secure store, Keychain or Keystore: read once, then written behind the app's back, in order.
 import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage'
-import type { Texts } from './storage'
+import type { Texts } from './types'
 
 export async function openSecureTexts(): Promise<Texts> {
   const texts = new Map<string, string>()

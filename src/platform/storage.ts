@@ -1,12 +1,5 @@
 import { onPhone } from './device'
-
-/** Key-value texts that outlive the app's run. */
-export interface Texts {
-  getItem: (key: string) => string | null
-  setItem: (key: string, value: string) => void
-  removeItem: (key: string) => void
-  clear: () => void
-}
+import type { Texts } from './types'
 
 /** The browser's own texts; where it keeps none, they last as long as the page. */
 function browserTexts(): Texts {

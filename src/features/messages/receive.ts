@@ -1,6 +1,7 @@
 import type { TodoMessage } from '@/commands/messageRecords'
 import { platformName, type PlatformName } from '@/platform/device'
-import { notify, type PushEvent } from '@/platform/push'
+import { notify } from '@/platform/push'
+import type { PushEvent } from '@/platform/types'
 import { topPage } from '@/shell/stack'
 import { handleMsgClick } from './open'
 

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Packages } from '@/platform/packages'
+import type { Packages } from '@/platform/types'
 import { sha256 } from '@/util/digest'
 import { update, type AppVersionInfo } from './update'
 import { isNewer } from './version'
