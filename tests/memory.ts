@@ -141,8 +141,10 @@ export async function startApp(mobile?: string) {
 
   function findTarget(name: string, near?: string): HTMLElement {
     const named = [...front().querySelectorAll<HTMLElement>('*')].filter((element) => isNamed(element, name))
-    const controls = named.filter((element) => element.closest(CONTROL) && isShown(element))
-    return first(controls.length ? controls : named, `"${name}"`, near)
+    const controls = named.flatMap((element) => element.closest<HTMLElement>(CONTROL) ?? []).filter(isShown)
+    // A row and the button in it may bear the same name: the inner one takes the tap.
+    const inner = controls.filter((control) => !controls.some((other) => other !== control && control.contains(other)))
+    return first(inner.length ? inner : named, `"${name}"`, near)
   }
 
   function findField(name: string, near?: string): Field {
@@ -183,12 +185,14 @@ export async function startApp(mobile?: string) {
         if (found.closest('button')?.disabled) throw missing(`An enabled "${name}"`)
         return found
       })
+      touch(target)
       target.click()
     },
 
     /** Fills the field with this label or placeholder. */
     async fill(name: string, value: string, near?: string) {
       const field = await until(() => findField(name, near))
+      touch(field)
       field.focus()
       field.value = value
       field.dispatchEvent(new InputEvent('input', { bubbles: true }))
@@ -260,6 +264,8 @@ export async function startApp(mobile?: string) {
   else void stack.reLaunch('pages/Login/index')
   return app
 }
+
+const touch = (target: Element) => void target.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
 
 const plain = (text: string): string => text.replaceAll(/\s+/g, ' ').trim()
 

@@ -87,7 +87,9 @@ const adjustments = mills.map((mill, index) => {
           ['二级剪切料', 2560 + change + index * 10],
         ],
       ) +
-      paragraphs('装车前请与钢厂磅房确认排队情况，夹带密封容器、油污超标的车辆将被整车退回。'),
+      paragraphs('装车前请与钢厂磅房确认排队情况，夹带密封容器、油污超标的车辆将被整车退回。') +
+      // Whoever pastes a text from elsewhere pastes such addresses, too.
+      '<p><img src="http://[" alt=""></p>',
   }
 })
 

@@ -7,7 +7,10 @@ const purifier = createDOMPurify(window)
 purifier.addHook('afterSanitizeAttributes', (node) => {
   for (const name of ['src', 'href']) {
     const address = node.getAttribute(name)
-    if (address && !address.startsWith('#') && !address.startsWith('data:')) node.setAttribute(name, fileAddress(address))
+    if (!address || address.startsWith('#') || address.startsWith('data:')) continue
+    const url = fileAddress(address)
+    if (url) node.setAttribute(name, url)
+    else node.removeAttribute(name)
   }
 })
 

@@ -1,7 +1,13 @@
 import { settings } from '@/util/settings'
 
-/** The server names its files with or without its own host. */
-export const fileAddress = (path: string): string => new URL(path, settings.server).href
+/** The server names its files with or without its own host; the empty text for what is no address. */
+export function fileAddress(path: string): string {
+  try {
+    return new URL(path, settings.server).href
+  } catch {
+    return ''
+  }
+}
 
 export const goodsPlaceholder = fileAddress('/img/product.fc48990b.png')
 export const shopPlaceholder = fileAddress('/img/product.49f7d98b.png')

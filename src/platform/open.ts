@@ -3,13 +3,7 @@ import { onPhone } from './device'
 import { fileAddress } from './files'
 
 /** Only web addresses are opened, whoever sent them. */
-export const isWebAddress = (address: string): boolean => {
-  try {
-    return /^https?:$/.test(new URL(fileAddress(address)).protocol)
-  } catch {
-    return false
-  }
-}
+export const isWebAddress = (address: string): boolean => /^https?:/.test(fileAddress(address))
 
 export function openBrowser(address: string): void {
   if (!address || !isWebAddress(address)) return

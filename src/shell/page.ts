@@ -61,10 +61,20 @@ export const pageUploading = (): Ref<number> => {
   return page?.uploading ?? ref(0)
 }
 
-/** Each time the page comes to the front, the first time included. */
-export function onShow(handler: () => unknown): void {
+/**
+ * Each time the page comes to the front, the first time included. `entered`: the user comes from elsewhere, and not back
+ * from a page that had covered it.
+ */
+export function onShow(handler: (entered: boolean) => unknown): void {
   const page = thisPage()
-  onMounted(() => watch(topPage, (now) => now === page && void handler(), { immediate: true }))
+  let entries = -1
+  function show(now: unknown): void {
+    if (now !== page) return
+    const entered = page.entries > entries
+    entries = page.entries
+    void handler(entered)
+  }
+  onMounted(() => watch(topPage, show, { immediate: true }))
 }
 
 export function onHide(handler: () => unknown): void {

@@ -9,6 +9,8 @@ export interface OpenPage {
   path: PagePath
   query: PageQuery
   title: Ref<string>
+  /** How often the user has come to it from elsewhere, and not back from a page that had covered it. */
+  entries: number
   /** What the opener sent beside the query, and what this page lets the page above it use. */
   given: ReadonlyMap<symbol, unknown>
   lent: Map<symbol, unknown>
@@ -60,6 +62,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     path,
     query,
     title: ref(pageWindow(path).title ?? ''),
+    entries: 0,
     given: new Map(gifts),
     lent: new Map(),
     held: ref(false),
@@ -77,6 +80,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
 function arrange(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
   const closed = alivePages.filter((page) => !next.includes(page) && closes(page))
   const top = next.at(-1)
+  if (top && !stack.includes(top)) top.entries += 1
   stack.splice(0, stack.length, ...next)
   for (const page of closed) {
     alivePages.splice(alivePages.indexOf(page), 1)

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+type App = Awaited<ReturnType<typeof startApp>>
+
+const rowsFrom = (app: App, place: string, count = 10) =>
+  app.until(() => {
+    if (app.rows().length < count) app.scrollToEnd()
+    expect(app.rows()).toHaveLength(count)
+    for (const row of app.rows()) expect(row).toContain(place)
+  })
+
+test('the city that a buyer picks stays while he looks at goods, until he comes from another tab', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Shop/index')
+  await rowsFrom(app, '苏州市')
+  await app.choose('苏州市', '唐山市')
+  await rowsFrom(app, '唐山市')
+  await app.tap('立即购买')
+  await app.shows('pages/market/ImmediateOrder')
+  app.back()
+  await rowsFrom(app, '唐山市', 20)
+
+  await app.open('pages/ShopCenter/index')
+  await app.open('pages/Shop/index')
+  await rowsFrom(app, '苏州市')
+})
+
+test('the name of a shop searches for no goods', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Shop/index')
+  await app.choose('商品', '店铺')
+  await app.fill('请输入公司名称、简称', '瑞丰')
+  await app.tap('搜索')
+  await app.shows('pages/Shop/shopList')
+  await app.until(() => expect(app.rows()).toHaveLength(1))
+  app.back()
+  await app.shows('pages/Shop/index')
+  await rowsFrom(app, '苏州市')
+  expect(app.value('请输入商品名称、规格')).toBe('')
+})
+
+test("a user's city that becomes known late is for him who only waits", async () => {
+  const app = await startApp('13800000001')
+  const { useAppStore } = await import('@/store')
+  const store = useAppStore()
+  const learn = (city: string) => store.SET_USER_IP_ADDRESS({ province: '', city })
+  learn('')
+  await app.open('pages/Shop/index')
+  await app.until(() => expect(app.rows()).toHaveLength(10))
+  learn('唐山市')
+  await rowsFrom(app, '唐山市')
+  await app.fill('请输入商品名称、规格', '重')
+  learn('苏州市')
+  await rowsFrom(app, '唐山市', 20)
+})
