@@ -25,7 +25,7 @@ function search(asked: OrderSearch, member: Member): Order[] {
       has(buyer.name, asked.orderBuyerCompanyName) &&
       has(seller.name, asked.orderSellerCompanyName) &&
       (!asked.orderTypeList.length || asked.orderTypeList.includes(orderType)) &&
-      asked.orderStatusList.includes(orderStatus) &&
+      (!asked.orderStatusList.length || asked.orderStatusList.includes(orderStatus)) &&
       createTime >= (asked.beginTime ?? 0) &&
       // The last day counts whole.
       createTime < (asked.endTime ?? Infinity) + DAY,

@@ -4,14 +4,14 @@ import { demand } from './rules'
 import { BUYER, SELLER, report, type Act, type Invoice } from '../orders'
 import { nextId } from '../records'
 
-/** The last invoice of an order has come. The buyer checks a seller's; what was entered by hand only waits for the money. */
+/** The last invoice of an order has come. The buyer checks what a seller on the platform issued; his own wait only for the money. */
 export function addInvoices(act: Act, invoices: Omit<Invoice, 'invoiceId' | 'side' | 'status'>[]): void {
   demand(act, 'showInvoice')
   const { order, side } = act
-  const isByHand = order.orderType === 2 || order.orderType === 3
-  const status = isByHand ? 0 : 3
+  const isToCheck = side === SELLER && order.orderType !== 3
+  const status = isToCheck ? 3 : 0
   order.invoices.push(...invoices.map((invoice) => ({ ...invoice, invoiceId: nextId(), side, status })))
-  order.orderStatus = isByHand ? 8 : 6
+  order.orderStatus = isToCheck ? 6 : 8
   const concern = { jumpType: 'ORDER_INVOICE' }
   report(act, side === SELLER ? '订单开票' : '订单收票', `${invoices.length}张`, side === SELLER ? '已开票待我验票' : '已收票', concern)
 }

@@ -58,6 +58,7 @@ const deals: [number, OrderSource, number, buyer: number, seller: number, tons: 
   [30, 5, 8, 1, 2, 118],
   [29, 0, 6, 1, 2, 66],
   [28, 6, 6, 1, 2, 97, { paid: 0.5 }],
+  [27.5, 1, 8, 1, 7, 19],
   [27, 4, 6, 1, 2, 33],
   [26, 0, 5, 1, 2, 129],
   [25, 1, 5, 1, 7, 24],
