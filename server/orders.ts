@@ -193,6 +193,10 @@ export interface Invoice {
   files: AttachmentRecord[]
 }
 
+/** Who entered an order by hand, and so acts for the other side too, which may have no account; nobody did with the rest. */
+export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined =>
+  orderType === 2 ? BUYER : orderType === 3 ? SELLER : undefined
+
 /** The newest first. */
 export const orders: Order[] = []
 

@@ -3,21 +3,22 @@ import type { Handlers } from '../handler'
 import { inboxOf, sendTo } from '../inbox'
 import { orders } from '../orders'
 import '../order/seeds'
-import { at, documentNo, HOUR, pageOf } from '../records'
+import { at, DAY, documentNo, HOUR, pageOf } from '../records'
 
 type Concern = Partial<InboxMessage>
 
-/** A truck's way, as its quote and its waybill. */
-const freight = (number: number): Concern => ({
-  demandId: 800 + number,
-  quoteId: 4100 + number,
-  quoteCode: documentNo('BJ', 4100 + number),
-  billId: 4300 + number,
-  billCode: documentNo('YD', 4300 + number),
-  orderType: 10,
-  companyName: '苏州恒澄金属再生有限公司',
-  resourceCompanyName: '无锡畅达货运有限公司',
-})
+/** A truck's way, as its quote and its waybill; the older, the higher its number. */
+const freight = (number: number): Concern =>
+  at(Date.now() - number * DAY, () => ({
+    demandId: 800 + number,
+    quoteId: 4100 + number,
+    quoteCode: documentNo('BJ', 4100 + number),
+    billId: 4300 + number,
+    billCode: documentNo('YD', 4300 + number),
+    orderType: 10,
+    companyName: '苏州恒澄金属再生有限公司',
+    resourceCompanyName: '无锡畅达货运有限公司',
+  }))
 
 const news = (...lines: [key: string, value?: string][]): Concern => ({
   orderType: -1,

@@ -6,7 +6,6 @@ import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { findMember } from '../members'
-import { liveBills } from '../order/figures'
 import * as moves from '../order/moves'
 import { demand } from '../order/rules'
 import { actOn, actOnId, BUYER, note, ordersOf, placeOrder, SELLER, type Order } from '../orders'
@@ -84,7 +83,8 @@ export const handlers: Handlers = {
     const mine = ordersOf(member, side)
     const counts = getTabList(side).map(({ value }) => mine.filter(({ orderStatus }) => value.includes(orderStatus)).length)
     const [totalNum = 0, waitNum = 0, unsignedNum = 0, exeNum = 0, settleNum = 0, waitInvoice = 0, completeNum = 0, failNum = 0] = counts
-    const waitDeliveryNum = mine.flatMap(liveBills).filter(({ deliveryStatus }) => deliveryStatus === 0).length
+    const onTheWay = mine.filter(({ orderStatus }) => orderStatus === 3 || orderStatus === 31)
+    const waitDeliveryNum = onTheWay.flatMap(({ bills }) => bills.filter(({ deliveryStatus }) => deliveryStatus === 0)).length
     return { totalNum, waitNum, unsignedNum, exeNum, settleNum, waitInvoice, completeNum, failNum, waitDeliveryNum }
   },
 

@@ -5,7 +5,7 @@ import { bigMinus } from '../../src/util/numbers'
 import { Refusal } from '../handler'
 import { weightToDeliver } from './figures'
 import { demand } from './rules'
-import { BUYER, report, type Act, type BillLine, type BillVehicle, type DeliveryBill, type Order, type Receipt, type ReceiptLine } from '../orders'
+import { BUYER, report, type Act, type BillLine, type BillVehicle, type DeliveryBill, type Receipt, type ReceiptLine } from '../orders'
 import { documentNo, nextId, now } from '../records'
 
 type New<Row> = Omit<Row, 'id'>
@@ -52,7 +52,7 @@ export function ship(act: Act, bill: DeliveryBill, shipments: BillLine['shipment
   report(act, '发货', bill.deliveryNo, '已发货待我签收', concern)
 }
 
-export const noForfeits: Forfeits = { oveForfeit: 0, thiForfeit: 0, obtForfeit: 0, othForfeit: 0 }
+const noForfeits: Forfeits = { oveForfeit: 0, thiForfeit: 0, obtForfeit: 0, othForfeit: 0 }
 
 type Weighed = Pick<ReceiptLine, 'deliveryItemId' | 'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'price'> & Partial<Forfeits>
 
@@ -81,5 +81,3 @@ export function signFor(act: Act, bill: DeliveryBill, weighed: Weighed[], files:
   report(act, '签收', receipt.transportNo, '已签收', concern)
   return receipt
 }
-
-export const billOf = ({ bills }: Order, id: number): DeliveryBill | undefined => bills.find(({ deliveryId }) => deliveryId === id)

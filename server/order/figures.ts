@@ -2,7 +2,7 @@
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { BUYER, SELLER, type DeliveryBill, type Order, type OrderLine, type Payment, type Receipt, type ReceiptLine, type Settlement } from '../orders'
+import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Payment, type Receipt, type ReceiptLine, type Settlement } from '../orders'
 
 export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | null): number {
   return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
@@ -69,7 +69,7 @@ export const amountReceived = (order: Order): number =>
 export const FEE_RATE = [0.1, 0.2] as const
 
 export const feeOf = (order: Order, side: OrderUserType): number =>
-  order.orderType === 2 || order.orderType === 3 ? 0 : bigMultipy(amountDue(order), FEE_RATE[side] / 100, 2)
+  enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), FEE_RATE[side] / 100, 2)
 
 export const feePaid = (order: Order, side: OrderUserType): number => paymentsOf(order, 'fee', side, 'held', 'paid')
 

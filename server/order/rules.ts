@@ -13,7 +13,7 @@ import {
   paymentsOf,
   weightToDeliver,
 } from './figures'
-import { BUYER, otherSide, SELLER, type Act, type Order } from '../orders'
+import { BUYER, enteredBy, otherSide, SELLER, type Act, type Order } from '../orders'
 
 interface Rule {
   /** Every status without them. */
@@ -25,12 +25,10 @@ interface Rule {
   when?: (order: Order, side: OrderUserType) => boolean
 }
 
-/** Who entered an order by hand also acts for the other side, which may have no account. */
-const enteredBy: Record<number, OrderUserType> = { 2: BUYER, 3: SELLER }
-const leads = ({ orderType }: Order, side: OrderUserType): boolean => (enteredBy[orderType] ?? side) === side
+const leads = (order: Order, side: OrderUserType): boolean => (enteredBy(order) ?? side) === side
 
 const issues = (order: Order, side: OrderUserType): boolean =>
-  side === (enteredBy[order.orderType] ?? (isReverseInvoiced(order) ? BUYER : SELLER))
+  side === (enteredBy(order) ?? (isReverseInvoiced(order) ? BUYER : SELLER))
 
 const isPayable = (order: Order): boolean => {
   const { orderStatus, businessProcessType } = order

@@ -7,7 +7,7 @@ import { addInvoices, judgeInvoices } from './invoices'
 import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced, total } from './figures'
 import { tell } from '../inbox'
 import * as moves from './moves'
-import { actFor, BUYER, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderTerms, type Payment } from '../orders'
+import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderTerms, type Payment } from '../orders'
 import { traderParty, type Party } from '../parties'
 import { paper } from '../papers'
 import { bondOf, pay, payGoods } from './payments'
@@ -141,17 +141,15 @@ function linesOf(buyer: Trader, seller: Trader, tons: number, isMixed = false): 
   return [line(cents(tons * 0.6), goods[0]), { ...line(cents(tons * 0.4), goods[4]), num: 31, numUnit: '个' }, { ...line(3), ...vehicles }]
 }
 
-const ENTERED_BY: Record<number, OrderUserType> = { 2: BUYER, 3: SELLER }
-
 function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (typeof deals)[number]): Order {
   const [buyer, seller] = [traderOf(buyerId), traderOf(sellerId)]
   const parties: [Party, Party] = [traderParty(buyer), traderParty(seller)]
-  const enteredBy = ENTERED_BY[orderType]
-  if (turns.partner && enteredBy !== undefined) {
+  const enterer = enteredBy({ orderType })
+  if (turns.partner && enterer !== undefined) {
     const [name, mobile] = turns.partner
-    parties[otherSide(enteredBy)] = { userId: -orders.length - 1, companyId: null, name, contact: name, mobile }
+    parties[otherSide(enterer)] = { userId: -orders.length - 1, companyId: null, name, contact: name, mobile }
   }
-  const first = enteredBy !== undefined || orderType === 10 ? 3 : orderType === 0 || orderType === 6 ? 1 : 2
+  const first = enterer !== undefined || orderType === 10 ? 3 : orderType === 0 || orderType === 6 ? 1 : 2
   const orderStatus = status < 3 ? status : first
   const session = orderType === 5 ? 407 : 454
   return placeOrder(
@@ -167,12 +165,12 @@ function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (type
       invoiceType: turns.noInvoices ? 1 : 0,
       auctionSession: orderType === 5 || orderType === 6 ? { id: session, code: documentNo('JP', session) } : null,
     },
-    orderStatus === 3 ? (enteredBy ?? BUYER) : orderStatus === 1 ? BUYER : SELLER,
+    orderStatus === 3 ? (enterer ?? BUYER) : orderStatus === 1 ? BUYER : SELLER,
   )
 }
 
 /** The side that entered an order by hand does everything in it. */
-const either = (order: Order, side: OrderUserType): Act => actFor(order, ENTERED_BY[order.orderType] ?? side)
+const either = (order: Order, side: OrderUserType): Act => actFor(order, enteredBy(order) ?? side)
 
 function secure(order: Order): void {
   const amount = bondOf(goodsAmount(order))
@@ -250,7 +248,7 @@ function invoice(order: Order): void {
 }
 
 function payFor(order: Order, amount: number, isHeld = false): void {
-  const isByHand = ENTERED_BY[order.orderType] !== undefined
+  const isByHand = enteredBy(order) !== undefined
   const [buyer, seller] = order.parties
   const voucher = paper('电子回单', [['付款人', buyer.name], ['收款人', seller.name], ['金额', `￥${amount}`], ['用途', '货款']], isByHand ? '开户银行' : '存管银行')
   payGoods(actFor(order, BUYER), amount, { state: isHeld ? 'held' : 'paid', way: isByHand ? 'offline' : 'bank', files: [voucher] })

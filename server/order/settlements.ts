@@ -5,13 +5,13 @@ import { bigMinus, bigMultipy, toFixed } from '../../src/util/numbers'
 import { Refusal } from '../handler'
 import { isReverseInvoiced, linesToSettle, originOf, total } from './figures'
 import { demand } from './rules'
-import { report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { enteredBy, report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { documentNo, nextId, now } from '../records'
 
 const money = (value: number): number => Number(toFixed(value))
 
 /** 1 per cent of value-added tax, 0.5 of income tax, 5 per cent of the first as surtax, on the price without tax. */
-export function withhold(amount: number, price: number): WithheldTaxes {
+function withhold(amount: number, price: number): WithheldTaxes {
   const untaxed = amount / 1.01
   const [vat, income, surtax] = [money(untaxed * 0.01), money(untaxed * 0.005), money(untaxed * 0.0005)]
   const sum = money(vat + income + surtax)
@@ -44,7 +44,7 @@ const nothingWithheld: WithheldTaxes = {
   settlementPayment: null,
 }
 
-export const withholds = (order: Order): boolean => isReverseInvoiced(order) && order.taxRate === 1
+const withholds = (order: Order): boolean => isReverseInvoiced(order) && order.taxRate === 1
 
 type Weighed = Omit<SettlementLine, 'settleAmount' | keyof WithheldTaxes>
 
@@ -79,7 +79,7 @@ function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
 export function settle(act: Act, files: AttachmentRecord[] = []): Settlement {
   demand(act, 'showSettleBth')
   const { order, side } = act
-  const isByHand = order.orderType === 2 || order.orderType === 3
+  const isByHand = enteredBy(order) !== undefined
   const settleId = nextId()
   const sheet: Settlement = {
     settleId,
