@@ -43,7 +43,7 @@ test('news come page by page and are searched by channel', async () => {
   const phone = await app.phone('13800000001')
   await phone.goto(`${app.address()}#/pages/Home/NewsList`)
   const news = phone.getByRole('article')
-  await expect.poll(() => news.count()).toBeGreaterThanOrEqual(10)
+  await news.nth(9).waitFor()
   const end = phone.getByText('-- 到底啦 --')
   await expect
     .poll(async () => {
