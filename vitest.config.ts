@@ -19,6 +19,8 @@ export default defineConfig({
           name: 'pages',
           include: [inMemory],
           environment: 'happy-dom',
+          // Each test starts the app afresh by itself.
+          isolate: false,
           env: { NODE_ENV: 'development' },
           testTimeout: 60_000,
         },

@@ -27,7 +27,7 @@
  */
 import { IncomingMessage, ServerResponse } from 'node:http'
 import { Socket } from 'node:net'
-import { afterEach, expect, vi } from 'vitest'
+import { expect, onTestFinished, vi } from 'vitest'
 import type { PagePath } from '../src/shell/pageTable'
 import type { openPage } from '../src/shell/stack'
 
@@ -40,8 +40,8 @@ const CONTROL = 'button, a, label, li, [role=button], [role=tab], [role=radio], 
 type Beside = Parameters<typeof openPage> extends [unknown, ...infer Rest] ? Rest : never
 type Field = HTMLInputElement | HTMLTextAreaElement
 
-const complaints: string[] = []
-const endings: (() => void)[] = []
+// As long as no developer tools come, the framework keeps every component for them.
+Object.assign(globalThis, { __VUE_DEVTOOLS_GLOBAL_HOOK__: { emit() {} } })
 
 // A refused command rejects with a text or a reply, after the user has been told; only a bug is an Error.
 const reporters = process.listeners('unhandledRejection')
@@ -50,22 +50,19 @@ process.on('unhandledRejection', (reason, promise) => {
   if (reason instanceof Error) reporters.forEach((report) => report(reason, promise))
 })
 
-afterEach(() => {
-  for (const end of endings.splice(0)) end()
-  expect(complaints.splice(0)).toEqual([])
-})
-
 /** Starts the app, logged in with an account of the stand-in, or at the login page. */
 export async function startApp(mobile?: string) {
+  const complaints: string[] = []
   vi.resetModules()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] })
   for (const level of ['error', 'warn'] as const) {
-    vi.spyOn(console, level).mockImplementation((...words: unknown[]) => void complaints.push(words.map(textOf).join(' ')))
+    replace(console, level, (...words: unknown[]) => void complaints.push(words.map(textOf).join(' ')))
   }
   localStorage.clear()
   document.body.innerHTML = '<div id="app"></div>'
   const root = document.querySelector<HTMLElement>('#app')!
 
+  forgetListeners()
   const album = fakeAlbum()
   const view = fakeView()
   const server = await fakeNetwork(album.read)
@@ -252,11 +249,11 @@ export async function startApp(mobile?: string) {
 
   await prepare()
   const shell = createShell()
-  endings.push(() => {
+  onTestFinished(() => {
     shell.unmount()
     vi.useRealTimers()
     vi.unstubAllGlobals()
-    vi.restoreAllMocks()
+    expect(complaints).toEqual([])
   })
   shell.mount(root)
   launch()
@@ -293,6 +290,25 @@ function distance(element: Element, text: string): number {
     if (found.includes(text)) return found.length
   }
   return Infinity
+}
+
+/** Until the test ends. Nothing here is a spy: the runner keeps those, with all that they know, for as long as it runs. */
+function replace<Owner extends object, Name extends keyof Owner>(owner: Owner, name: Name, value: Owner[Name]): void {
+  const original = owner[name]
+  owner[name] = value
+  onTestFinished(() => void (owner[name] = original))
+}
+
+/** What the app watches for as long as it runs, it watches no longer than the test. */
+function forgetListeners(): void {
+  const end = new AbortController()
+  for (const target of [globalThis, document]) {
+    const listen = target.addEventListener.bind(target)
+    replace(target, 'addEventListener', (type: string, listener: EventListenerOrEventListenerObject, options?: AddEventListenerOptions | boolean) =>
+      listen(type, listener, { ...(typeof options === 'object' ? options : { capture: options }), signal: end.signal }),
+    )
+  }
+  onTestFinished(() => end.abort())
 }
 
 /** The app's requests go to the stand-in's own entrance, as from its web server. */
@@ -348,13 +364,13 @@ async function fakeNetwork(readPicture: (address: string) => File | undefined) {
 function fakeAlbum() {
   const addresses = new Map<string, File>()
   const album = { pictures: [] as File[], read: (address: string) => addresses.get(address) }
-  vi.spyOn(URL, 'createObjectURL').mockImplementation((file) => {
+  replace(URL, 'createObjectURL', (file) => {
     const address = `blob:${addresses.size}`
     addresses.set(address, file as File)
     return address
   })
-  const click = HTMLInputElement.prototype.click
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+  const { click } = HTMLInputElement.prototype
+  replace(HTMLInputElement.prototype, 'click', function (this: HTMLInputElement) {
     if (this.type !== 'file') return click.call(this)
     Object.defineProperty(this, 'files', { value: album.pictures.splice(0) })
     this.dispatchEvent(new Event('change'))
