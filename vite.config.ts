@@ -36,6 +36,18 @@ export default defineConfig({
   optimizeDeps: { exclude: ['vant'] },
   // The control kit and the app's own components all have a setup.
   define: { __VUE_OPTIONS_API__: 'false' },
-  build: { target: ['chrome87', 'safari14'] },
+  build: {
+    target: ['chrome87', 'safari14'],
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            { name: 'shared', minShareCount: 2 },
+          ],
+        },
+      },
+    },
+  },
   server: { port: 5173 },
 })

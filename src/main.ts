@@ -1,4 +1,5 @@
-import { createShell, loadPage } from './app'
+import { createShell } from './app'
+import { fetchAhead, fetchPage } from './pageFiles'
 import { bindHistory } from './shell/history'
 import { bindKeyboard } from './shell/keyboard'
 import { isGuestPage } from './shell/pageTable'
@@ -18,7 +19,8 @@ async function start(): Promise<void> {
   app.mount('#app')
   bindKeyboard()
   // The tab that most users see next comes while they type their password.
-  addEventListener('input', () => void loadPage('pages/Home/index').catch(() => {}), { once: true })
+  addEventListener('input', () => void fetchPage('pages/Home/index').catch(() => {}), { once: true })
   launch()
+  fetchAhead()
 }
 void start()

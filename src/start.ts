@@ -13,7 +13,7 @@ const PRIVACY_VERSION = '1'
 /** What the first page waits for: the session and, on Android, the answer to the privacy prompt. */
 export async function prepare(): Promise<void> {
   // A phone that was never updated lacks what the pages take for granted.
-  if (!('toSorted' in Array.prototype)) await import('core-js/es')
+  if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
   if (platformName !== 'android' || readConsent() === PRIVACY_VERSION) return
   const { askConsent } = await import('./features/privacy/consent')

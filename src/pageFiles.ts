@@ -1,0 +1,41 @@
+// Where the pages come from: each is a chunk of its own, but for the one that opens with the app.
+import { watch, type Component } from 'vue'
+import EntryPage from './pages/Login/index.vue'
+import { entryPage, isGuestPage, pagePaths, type PagePath } from './shell/pageTable'
+import { topPage } from './shell/stack'
+import { tabItems } from './shell/tabBar'
+
+const files = import.meta.glob<{ default: Component }>(['./pages/**/*.vue', '!./pages/Login/index.vue'])
+
+const loaded = new Map<PagePath, Component>([[entryPage, EntryPage]])
+
+export async function fetchPage(path: PagePath): Promise<Component> {
+  const load = files[`./${path}.vue`] ?? (() => import('./components/ComingSoon.vue'))
+  const page = (await load()).default
+  loaded.set(path, page)
+  return page
+}
+
+/** A page that has come before is there at once. */
+export const loadPage = (path: PagePath): Component | Promise<Component> => loaded.get(path) ?? fetchPage(path)
+
+const idle = () =>
+  new Promise<unknown>((resolve) => ('requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200)))
+
+async function fetchOthers(): Promise<void> {
+  for (const path of new Set([...tabItems.map((tab) => tab.pagePath), ...pagePaths])) {
+    await idle()
+    if (files[`./${path}.vue`] && !loaded.has(path)) await fetchPage(path)
+  }
+}
+
+/** After the login the pages come one by one while the phone is idle, so that a tap finds them there. */
+export function fetchAhead(): void {
+  const { stop } = watch(topPage, async (page) => {
+    if (!page || isGuestPage(page.path)) return
+    stop()
+    await page.built
+    // A page that does not come now comes when it is opened.
+    void fetchOthers().catch(() => {})
+  })
+}
