@@ -59,7 +59,7 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
     password,
     userName: seed.name ?? '',
     name: known ? seed.name : null,
-    businessPermission: company ? 1 : null,
+    businessPermission: company ? seed.proveTypeStr : null,
     customerId: company?.id ?? null,
     companyName: company?.name ?? null,
     shopId: company?.shopId ?? null,

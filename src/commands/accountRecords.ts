@@ -12,7 +12,8 @@ export interface UserInfo {
   proveType: 0 | 1 | 2
   /** "企业认证" when the user acts under a certified company. */
   proveTypeStr: string
-  businessPermission: number | null
+  /** "企业认证" while a certified company stands behind the user. */
+  businessPermission: string | null
   customerId: number | null
   companyId: number | null
   companyName: string | null

@@ -1,4 +1,5 @@
 import { command } from './client'
+import { orderAction } from './orderActions'
 
 export const auth_base_info = command('auth_base_info')
 export const auth_info = command('auth_info')
@@ -12,10 +13,10 @@ export const e_sign_info_down_load_url = command('e_sign_info_down_load_url')
 export const e_sign_info_get_sign_contract = command('e_sign_info_get_sign_contract')
 export const e_sign_info_orders_Remaining = command('e_sign_info_orders_Remaining')
 export const e_sign_info_preview_url = command('e_sign_info_preview_url')
-export const e_sign_info_revoke = command('e_sign_info_revoke')
+export const e_sign_info_revoke = orderAction('e_sign_info_revoke')
 export const e_sign_info_sign_url = command('e_sign_info_sign_url')
 export const e_sign_info_signer_contract = command('e_sign_info_signer_contract')
-export const e_sign_info_start_sign = command('e_sign_info_start_sign')
+export const e_sign_info_start_sign = orderAction('e_sign_info_start_sign')
 export const e_sign_info_urge = command('e_sign_info_urge')
 export const e_sign_info_use_info = command('e_sign_info_use_info')
 export const person_company_certify_check = command('person_company_certify_check')

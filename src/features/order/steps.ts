@@ -5,8 +5,8 @@ import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/ord
 import type { UserInfo } from '@/commands/accountRecords'
 import { sourceEnum } from '@/util/orderTables'
 
-type Reader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
-type Test = (order: OrderRecord, reader: Reader) => boolean
+export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
+type Test = (order: OrderRecord, reader: OrderReader) => boolean
 type Source = keyof typeof sourceEnum
 
 export type OrderStep = Deed & { label: string }
@@ -164,7 +164,7 @@ const knownSources = from('hangOut', 'askToBuy', 'buyerCreate', 'sellerCreate', 
 const seeDetail: OrderStep = { label: '查看详情', ...deeds.seeDetail }
 
 /** What the user can do with the order now, in the order in which the buttons stand. */
-export function stepsOf(order: OrderRecord, side: OrderUserType, reader: Reader): OrderStep[] {
+export function stepsOf(order: OrderRecord, side: OrderUserType, reader: OrderReader): OrderStep[] {
   const steps = knownSources(order, reader) ? rules[side].filter(([, shows]) => shows(order, reader)) : []
   return [...steps.map(([label, , deed]) => ({ label, ...deed })), seeDetail]
 }
