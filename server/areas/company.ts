@@ -1,6 +1,8 @@
 import type { LicenceExpiry } from '../../src/commands/companyRecords'
-import { companies } from '../accounts'
+import { companies, roleOf } from '../accounts'
 import { Answer, type Handlers } from '../handler'
+import { members } from '../members'
+import { pageOf } from '../records'
 
 /** By company. */
 const licences: Record<number, LicenceExpiry> = {
@@ -12,6 +14,29 @@ export const handlers: Handlers = {
   company_detail_no_auth: (_, user) => companies.find(({ id }) => id === user.companyId) ?? null,
 
   company_expire_message: (_, { companyId }) => licences[companyId ?? 0] ?? null,
+
+  company_list: ({ mobile, taxRate }) =>
+    members
+      .filter((member) => member.mobile === mobile && member.taxRate === taxRate)
+      .flatMap(({ companyId, userId, userName }) =>
+        companies
+          .filter(({ id }) => id === companyId)
+          .map((company) => ({
+            companyId: company.id,
+            companyName: company.name,
+            socialCreditCode: company.socialCreditCode,
+            address: company.address,
+            roleType: roleOf(company),
+            userId,
+            userName,
+            mobile,
+          })),
+      ),
+
+  user_page({ companyName, mobile = '', ...page }) {
+    const found = members.filter((member) => companyName && member.companyName === companyName && member.mobile.includes(mobile))
+    return pageOf(found.map(({ userId, userName, mobile }) => ({ id: userId, name: userName, mobile })), page)
+  },
 
   certify_check(_, { companyId }) {
     // The dealer's application is with the platform's reviewers.

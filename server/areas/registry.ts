@@ -1,37 +1,176 @@
-import type { WarehouseAddress } from '../../src/commands/registryRecords'
-import type { Handlers } from '../handler'
+import { SMS_CODE_TYPE } from '../../src/commands/accountRecords'
+import type { SimpleProxyUser, VehicleToSave } from '../../src/commands/registryRecords'
+import { companies, roleOf, type Member } from '../accounts'
+import { Refusal, type Handlers } from '../handler'
+import { findMember, members } from '../members'
+import { nextId, pageOf } from '../records'
+import {
+  add,
+  attachments,
+  driverPhotos,
+  drivers,
+  findOwn,
+  ownerOf,
+  ownOf,
+  partnerships,
+  removeOwn,
+  vehiclePhotos,
+  vehicles,
+  yards,
+  type Partnership,
+} from '../registry'
+import { checkCode } from '../smsCodes'
 
-interface Yard extends WarehouseAddress {
-  companyId: number
+const has = (text: string, part: string | undefined) => text.includes(part?.trim() ?? '')
+
+/** Why the number cannot be a driver's of this company; the empty text when it can. */
+function driverFault(phone: string, user: Member): string {
+  const member = findMember(phone)
+  if (member && member.registerProveType !== 4) return '该手机号已注册为企业或个人用户，不能登记为司机'
+  return ownOf(drivers, user).some((driver) => driver.phone === phone) ? '该司机已在贵公司登记' : ''
 }
 
-const seeds: [companyId: number, name: string, region: [province: string, city: string, area: string], code: string, street: string, by: string][] = [
-  [101, '恒澄熔炼车间', ['江苏省', '苏州市', '吴中区'], '320506', '临澄路8号', '周建国'],
-  [101, '恒澄胥口堆场', ['江苏省', '苏州市', '吴中区'], '320506', '胥口镇茅澄路215号3号门', '钱小敏'],
-  [101, '恒澄太仓码头', ['江苏省', '苏州市', '太仓市'], '320585', '浮桥镇沿江澄港路1号', '周建国'],
-  [102, '瑞丰汾湖料场', ['江苏省', '苏州市', '吴江区'], '320509', '汾湖大道188号', '沈丽华'],
-  [102, '瑞丰武进料场', ['江苏省', '常州市', '武进区'], '320412', '湖塘镇鸣澄路9号', '沈丽华'],
-  [103, '老周料场', ['江苏省', '常州市', '金坛区'], '320413', '尧塘镇兴澄街51号', '周长根'],
-]
+function demandNewPlate({ vehicleNo }: VehicleToSave, user: Member, id?: number): void {
+  const double = ownOf(vehicles, user).find((vehicle) => vehicle.vehicleNo === vehicleNo && vehicle.id !== id)
+  if (double) throw new Refusal(`车辆${vehicleNo}已存在`)
+}
 
-const yards: Yard[] = seeds.map(([companyId, name, region, addressCode, street, updateName], index) => ({
-  id: 701 + index,
-  companyId,
-  name,
-  province: region[0],
-  city: region[1],
-  area: region[2],
-  addressCode,
-  location: region.join(''),
-  address: region.join('') + street,
-  openWrzs: index === 0 ? 1 : 0,
-  updateName,
-  createTime: Date.UTC(2025, index, 12, 1),
-}))
+const isSupplier = (user: Member) => user.taxRate !== 13
+
+function partnerRow({ id, status, supplier, customer }: Partnership): SimpleProxyUser {
+  const [proxy, company] = [supplier, customer].map((side) => companies.find((one) => one.id === side.companyId)!) as [
+    (typeof companies)[0],
+    (typeof companies)[0],
+  ]
+  const [proxyUser, user] = [supplier, customer].map((side) => members.find(({ userId }) => userId === side.userId))
+  return {
+    id,
+    status,
+    companyProxyName: proxy.name,
+    roleType: roleOf(proxy),
+    address: proxy.address,
+    socialCreditCode: proxy.socialCreditCode,
+    proxyUserName: proxyUser?.userName ?? '',
+    proxyUserPhone: proxyUser?.mobile ?? '',
+    companyName: company.name,
+    userRoleType: roleOf(company),
+    userAddress: company.address,
+    userSocialCreditCode: company.socialCreditCode,
+    userName: user?.userName ?? '',
+    userPhone: user?.mobile ?? '',
+  }
+}
+
+const partnersOf = (user: Member) =>
+  partnerships.filter((link) => link[isSupplier(user) ? 'supplier' : 'customer'].companyId === user.companyId)
 
 export const handlers: Handlers = {
-  query_warehouse_address(asked, user) {
-    const companyId = asked?.companyId ?? user.companyId
-    return yards.filter((yard) => yard.companyId === companyId)
+  page_warehouse_address({ name, province, city, area, ...page }, user) {
+    const found = ownOf(yards, user).filter(
+      (yard) => has(yard.name, name) && has(yard.province, province) && has(yard.city, city) && has(yard.area, area),
+    )
+    return pageOf(found, page)
+  },
+
+  query_warehouse_address: (asked, user) => yards.filter(({ owner }) => owner === (asked?.companyId ?? ownerOf(user))),
+
+  save_warehouse_address(yard, user) {
+    add(yards, { ...yard, openWrzs: 0, updateName: user.userName, createTime: Date.now() }, user)
+    return true
+  },
+
+  update_warehouse_address({ id, name, province, city, area, addressCode, location, address }, user) {
+    const yard = findOwn(yards, id, user)
+    if (yard.openWrzs && name !== yard.name) throw new Refusal('仓库已对接无人值守系统，不支持修改名称')
+    Object.assign(yard, { name, province, city, area, addressCode, location, address, updateName: user.userName })
+    return true
+  },
+
+  deleteWarehouseAddress({ ids }, user) {
+    if (ids.split(',').some((id) => findOwn(yards, Number(id), user).openWrzs)) throw new Refusal('仓库已对接无人值守系统，不支持删除')
+    removeOwn(yards, ids, user)
+    return true
+  },
+
+  page_dlvy_vehicle_info({ vehicleNoLike, vehicleColorList, carTypeList, onlineFlag, ...page }, user) {
+    const found = ownOf(vehicles, user).filter(
+      (vehicle) =>
+        has(vehicle.vehicleNo, vehicleNoLike) &&
+        (!vehicleColorList || vehicle.vehicleColor === vehicleColorList) &&
+        (!carTypeList || vehicle.carType === carTypeList) &&
+        (onlineFlag === undefined || vehicle.onlineFlag === onlineFlag),
+    )
+    const { list, isLastPage } = pageOf(found, page)
+    return { list: list.map((vehicle) => ({ ...vehicle, ...attachments(vehicle, vehiclePhotos) })), isLastPage }
+  },
+
+  save_dlvy_vehicle_info(vehicle, user) {
+    demandNewPlate(vehicle, user)
+    add(vehicles, { ...vehicle, onlineFlag: 1 }, user)
+    return true
+  },
+
+  modify_dlvy_vehicle_info({ type: _, ...vehicle }, user) {
+    demandNewPlate(vehicle, user, vehicle.id)
+    const stored = findOwn(vehicles, vehicle.id, user)
+    Object.assign(stored, vehicle, { onlineFlag: stored.onlineFlag })
+    return true
+  },
+
+  delete_dlvy_vehicle_info_batch({ idList }, user) {
+    removeOwn(vehicles, idList, user)
+    return true
+  },
+
+  page_dlvy_driver_info({ driverLike, phoneLike, ...page }, user) {
+    const found = ownOf(drivers, user).filter(({ driver, phone }) => has(driver, driverLike) && has(phone, phoneLike))
+    const { list, isLastPage } = pageOf(found, page)
+    return { list: list.map((driver) => ({ ...driver, ...attachments(driver, driverPhotos) })), isLastPage }
+  },
+
+  driver_user_check({ phone }, user) {
+    const errMsg = driverFault(phone, user)
+    return { result: !errMsg, msgType: SMS_CODE_TYPE.driverMobile, errMsg }
+  },
+
+  save_dlvy_driver_info({ msgType, verifyCode, ...driver }, user) {
+    const fault = driverFault(driver.phone, user)
+    if (fault) throw new Refusal(fault)
+    if (!checkCode(driver.phone, msgType, verifyCode)) throw new Refusal('验证码错误或已失效')
+    add(drivers, driver, user)
+    return true
+  },
+
+  delete_dlvy_driver_info_batch({ idList }, user) {
+    removeOwn(drivers, idList, user)
+    return true
+  },
+
+  page_simple_proxy_user({ companyName, userName, mobile, ...page }, user) {
+    const found = partnersOf(user)
+      .map(partnerRow)
+      .filter((row) =>
+        isSupplier(user)
+          ? has(row.companyName, companyName) && has(row.userName, userName) && has(row.userPhone, mobile)
+          : has(row.companyProxyName, companyName) && has(row.proxyUserName, userName) && has(row.proxyUserPhone, mobile),
+      )
+    return pageOf(found, page)
+  },
+
+  add_simple_proxy_user({ companyId, userId }, user) {
+    const own = { companyId: user.companyId ?? 0, userId: user.userId }
+    const other = { companyId, userId }
+    const [supplier, customer] = isSupplier(user) ? [own, other] : [other, own]
+    const known = partnerships.some((link) => link.supplier.companyId === supplier.companyId && link.customer.companyId === customer.companyId && !link.status)
+    if (known) throw new Refusal('该企业已添加，请勿重复添加')
+    partnerships.unshift({ id: nextId(), status: 0, supplier, customer })
+    return true
+  },
+
+  delete_simple_proxy_user({ idList }, user) {
+    const link = partnersOf(user).find(({ id }) => id === Number(idList))
+    if (!link) throw new Refusal('记录不存在或已被删除')
+    partnerships.splice(partnerships.indexOf(link), 1)
+    return true
   },
 }

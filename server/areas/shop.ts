@@ -1,12 +1,7 @@
 import type { ShopRecord } from '../../src/commands/shopRecords'
-import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../../src/util/companyRole'
-import { companies, type Company } from '../accounts'
+import { companies, roleOf } from '../accounts'
 import type { Handlers } from '../handler'
 import { pageOf } from '../records'
-
-const roleOf = ({ roleType }: Company): number =>
-  ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ??
-  ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
 
 const scopes = ['重废、剪切料、破碎料收购', '厂矿废钢回收、加工、配送', '', '9.6米、13米高栏，沿江短驳', '废旧物资网络拍卖', '电炉炼钢，常年收重废']
 

@@ -1,5 +1,6 @@
 import { command } from './client'
-import type { CompanyInfo, LicenceExpiry } from './companyRecords'
+import type { CompanyInfo, CompanyUser, CompanyUserSearch, ContactCompany, LicenceExpiry } from './companyRecords'
+import type { RecordPage } from './records'
 
 export const apply_company_erp = command('apply_company_erp')
 export const approval_list = command('approval_list')
@@ -14,7 +15,8 @@ export const company_certify = command('company_certify')
 export const company_detail = command('company_detail')
 export const company_detail_no_auth = command<object, CompanyInfo | null>('company_detail_no_auth')
 export const company_expire_message = command<object, LicenceExpiry | null>('company_expire_message')
-export const company_list = command('company_list')
+/** The companies at a tax rate (in percent) that have somebody with this phone number. */
+export const company_list = command<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
 export const company_list_dropdown = command('company_list_dropdown')
 export const get_bw_city = command('get_bw_city')
 export const get_bw_jd = command('get_bw_jd')
@@ -22,7 +24,7 @@ export const open_bai_wang_apply = command('open_bai_wang_apply')
 export const personal_certify = command('personal_certify')
 export const personal_certify_pre = command('personal_certify_pre')
 export const personal_detail = command('personal_detail')
-export const user_page = command('user_page')
+export const user_page = command<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')
 export const cancellation_company_lf = command('cancellation_company_lf')
 export const certify_cancel = command('certify_cancel')
 export const company_bank_detail = command('company_bank_detail')

@@ -25,3 +25,29 @@ export interface DivisionNode {
   adDivisionLevel: string
   children?: DivisionNode[] | null
 }
+
+/** A company as it is found by the phone number of one of its people, with that person as its contact. */
+export interface ContactCompany {
+  companyId: number
+  companyName: string
+  socialCreditCode: string
+  address: string
+  roleType: number
+  userId: number
+  userName: string
+  mobile: string
+}
+
+export interface CompanyUser {
+  id: number
+  name: string
+  mobile?: string | null
+}
+
+export interface CompanyUserSearch {
+  companyName: string
+  mobile?: string
+  userStatus: 0
+  currentPage: 1
+  numPerPage: number
+}
