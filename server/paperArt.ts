@@ -38,7 +38,5 @@ const papers = {
 
 export type Paper = keyof typeof papers
 
-export const isPaper = (name: string): name is Paper => name in papers
-
 /** 360 × 240. */
 export const drawPaper = (paper: Paper, seed: number): string => papers[paper](seed)

@@ -1,6 +1,5 @@
 import type { AttachmentRecord } from '../src/commands/records'
 import type { ServedFile } from './files'
-import { drawPaper, isPaper } from './paperArt'
 import { companySign, scrapPile } from './scrapArt'
 
 export const svg = (width: number, height: number, body: string): ServedFile => ({
@@ -14,9 +13,7 @@ export function pictures(pathname: string): ServedFile | undefined {
   if (pathname === '/img/product.49f7d98b.png') return svg(360, 240, scrapPile(10))
   const [, kind, seed] = /^\/img\/(goods|shop)-(\d+)\.svg$/.exec(pathname) ?? []
   if (kind === 'goods') return svg(360, 240, scrapPile(Number(seed)))
-  if (kind) return svg(120, 120, companySign(Number(seed)))
-  const [, paper = '', owner] = /^\/img\/papers\/([\w-]+)\/(\d+)\.svg$/.exec(pathname) ?? []
-  return isPaper(paper) ? svg(360, 240, drawPaper(paper, Number(owner))) : undefined
+  return kind ? svg(120, 120, companySign(Number(seed))) : undefined
 }
 
 export const goodsPicture = (picture: number): AttachmentRecord[] => [

@@ -1,9 +1,11 @@
 // What companies keep: yards, vehicles, drivers and simple-levy partners. The newest stands first.
+import type { AttachmentRecord } from '../src/commands/records'
 import type { CompanyDriver, CompanyVehicle, DriverPhoto, VehiclePhoto, WarehouseAddress } from '../src/commands/registryRecords'
 import type { Member } from './accounts'
-import { findRecord, keepRecord } from './files'
+import { filesOf, storeFile } from './files'
 import { Refusal } from './handler'
-import type { Paper } from './paperArt'
+import { drawPaper, type Paper } from './paperArt'
+import { svg } from './pictures'
 import { nextId } from './records'
 
 /** A record with the company that keeps it, or the person without one. */
@@ -28,19 +30,16 @@ export function removeOwn<Record>(records: Kept<Record>[], idList: string | numb
   for (const record of String(idList).split(',').map((id) => findOwn(records, Number(id), user))) records.splice(records.indexOf(record), 1)
 }
 
-type Attachments<Photo extends string> = { [Field in `${Photo}Attach`]: ReturnType<typeof findRecord> }
+type Attachments<Photo extends string> = { [Field in `${Photo}Attach`]: AttachmentRecord | null }
 
 /** The stored files behind a record's photo ids, as replies carry them. */
 export const attachments = <Photo extends string>(record: Record<Photo, string>, photos: readonly Photo[]): Attachments<Photo> =>
-  Object.fromEntries(photos.map((photo) => [`${photo}Attach`, findRecord(record[photo])])) as Attachments<Photo>
-
-let lastPhoto = 3000
+  Object.fromEntries(photos.map((photo) => [`${photo}Attach`, filesOf(record[photo])[0] ?? null])) as Attachments<Photo>
 
 /** A photo that stands in the registry from the start. */
 function photoId(paper: Paper, seed: number): string {
-  const id = ++lastPhoto
-  keepRecord({ id, name: `${paper}.svg`, path: `/img/papers/${paper}/${seed}.svg` })
-  return String(id)
+  const { type, body } = svg(360, 240, drawPaper(paper, seed))
+  return String(storeFile(`${paper}.svg`, type, body).id)
 }
 
 const day = (year: number, serial: number) => `${year}-${String(1 + (serial % 12)).padStart(2, '0')}-${String(10 + (serial % 18))}`

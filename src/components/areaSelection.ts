@@ -1,13 +1,16 @@
 import type { RegionNode } from '@/util/region'
 
-/** The codes of a chosen region; enough to open the picker there again. */
-export interface AreaCodes {
+/** A chosen region by its codes or its names; enough to open the picker there again. */
+export interface ChosenArea {
   provinceCode?: string | null
   cityCode?: string | null
   areaCode?: string | null
+  province?: string
+  city?: string
+  area?: string
 }
 
-export interface AreaSelection extends AreaCodes {
+export interface AreaSelection extends ChosenArea {
   /** The names from the province down, joined by ",". */
   fullAreaTextInitial: string
   /** The same with nothing between them. */
@@ -15,17 +18,15 @@ export interface AreaSelection extends AreaCodes {
   provinceCode: string
   cityCode: string
   areaCode: string
-  province?: string
-  city?: string
-  area?: string
 }
 
-/** The regions behind the codes, from the province down; none when the tree does not hold them all. */
-export function findRegions(tree: RegionNode[], { provinceCode, cityCode, areaCode }: AreaCodes): RegionNode[] {
+/** The regions that were chosen, from the province down; none when the tree does not hold them all. */
+export function findRegions(tree: RegionNode[], chosen: ChosenArea): RegionNode[] {
+  const { province, city, area, provinceCode = province, cityCode = city, areaCode = area } = chosen
   const found: RegionNode[] = []
-  for (const code of [provinceCode, cityCode, areaCode]) {
-    if (!code) break
-    const region: RegionNode | undefined = (found.at(-1)?.children ?? tree).find(({ value }) => value === code)
+  for (const wanted of [provinceCode, cityCode, areaCode]) {
+    if (!wanted) break
+    const region: RegionNode | undefined = (found.at(-1)?.children ?? tree).find(({ value, label }) => value === wanted || label === wanted)
     if (!region) return []
     found.push(region)
   }

@@ -1,0 +1,30 @@
+// The photos of a truck's and a driver's papers: each has a place of its own, and is saved by the id of its stored file.
+import type { AttachmentRecord } from '@/commands/records'
+import { useUploads, type Uploads } from '@/composables/useUploads'
+
+export type Photos<Photo extends string> = Record<Photo, Uploads>
+
+type Stored<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRecord | null }
+
+const eachOf = <Photo extends string, Value>(fields: readonly Photo[], valueOf: (field: Photo) => Value) =>
+  Object.fromEntries(fields.map((field) => [field, valueOf(field)])) as Record<Photo, Value>
+
+/** Begins with the photos of a stored record. */
+export const newPhotos = <Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}): Photos<Photo> =>
+  eachOf(fields, (field) => {
+    const uploads = useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true })
+    const file = record[`${field}Attach`]
+    if (file) uploads.load([file])
+    return uploads
+  })
+
+/** What is still on its way arrives in both. */
+export function copyPhotos<Photo extends string>(photos: Photos<Photo>): Photos<Photo> {
+  const fields = Object.keys(photos) as Photo[]
+  const copy = newPhotos(fields)
+  for (const field of fields) copy[field].files = [...photos[field].files]
+  return copy
+}
+
+export const photoIds = <Photo extends string>(photos: Photos<Photo>): Record<Photo, string> =>
+  eachOf(Object.keys(photos) as Photo[], (field) => photos[field].ids)

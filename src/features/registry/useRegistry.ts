@@ -1,0 +1,58 @@
+import type { CommandReply } from '@/commands/client'
+import type { RecordPage } from '@/commands/records'
+import { useRecords, type RecordList } from '@/composables/useRecords'
+import { passes, useSubmit } from '@/composables/useSubmit'
+import { ask, toast, withMask } from '@/shell/feedback'
+import { onShow } from '@/shell/page'
+
+/** A record as its card shows it: ticked for the batch, and in full or only its head. */
+export interface RegistryRow<Data> {
+  record: Data
+  check: boolean
+  showMore: boolean
+}
+
+export interface Registry<Data> {
+  list: RecordList<RegistryRow<Data>>
+  /** Why a record cannot be deleted; the empty text when it can. */
+  keeps: (record: Data) => string
+  /** Asks, deletes and loads the list anew. */
+  remove: (records: Data[]) => Promise<void>
+}
+
+interface RegistryOptions<Data, Filter> {
+  page: (asked: { pageNo: number; pageSize: number } & Filter) => Promise<{ data?: RecordPage<Data> | null }>
+  filter: () => Filter
+  /** Takes the ids joined by ",". */
+  remove: (ids: string) => Promise<CommandReply>
+  question: string
+  removed?: string
+  keeps?: (record: Data) => string
+}
+
+/** A company's list of what it keeps, current each time the page shows. Ticks and open cards outlast a look at another page. */
+export function useRegistry<Data extends { id: number }, Filter extends object>(options: RegistryOptions<Data, Filter>): Registry<Data> {
+  const list: RecordList<RegistryRow<Data>> = useRecords(
+    (page, filter) => options.page({ ...filter, ...page }),
+    (record: Data) => {
+      const before = list.loading === 'refresh' ? list.rows.find((row) => row.record.id === record.id) : undefined
+      return { record, check: before?.check ?? false, showMore: before?.showMore ?? false }
+    },
+    { filter: options.filter, keyOf: ({ record }) => record.id },
+  )
+  onShow(() => list.load('refresh'))
+
+  const { keeps = () => '' } = options
+  const { submit } = useSubmit()
+
+  const remove = (records: Data[]) =>
+    submit(async () => {
+      const kept = records.map(keeps).find((reason) => reason) ?? ''
+      if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]]) || !(await ask(options.question))) return
+      await withMask(options.remove(records.map(({ id }) => id).join(',')))
+      toast(options.removed ?? '删除成功')
+      await list.load('search')
+    })
+
+  return { list, keeps, remove }
+}
