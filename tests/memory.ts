@@ -25,9 +25,8 @@
  *   plain rules and the keys of what travels beside a query may stand at the file's head.
  * - Whatever the console says, the framework's warnings too, fails the test.
  */
-import { IncomingMessage, ServerResponse } from 'node:http'
-import { Socket } from 'node:net'
 import { expect, onTestFinished, vi } from 'vitest'
+import { fakeAlbum, fakeNetwork, fakeView, forgetListeners, replace } from './simulated'
 import type { PagePath } from '../src/shell/pageTable'
 import type { openPage } from '../src/shell/stack'
 
@@ -58,6 +57,8 @@ export async function startApp(mobile?: string) {
   for (const level of ['error', 'warn'] as const) {
     replace(console, level, (...words: unknown[]) => void complaints.push(words.map(textOf).join(' ')))
   }
+  // The stand-in tells codes there.
+  replace(console, 'info', () => {})
   localStorage.clear()
   document.body.innerHTML = '<div id="app"></div>'
   const root = document.querySelector<HTMLElement>('#app')!
@@ -109,6 +110,7 @@ export async function startApp(mobile?: string) {
 
   function shownText(within: Element): string {
     if (!isShown(within)) return ''
+    if (within instanceof HTMLInputElement || within instanceof HTMLTextAreaElement) return within.value
     return plain([...within.childNodes].map((node) => (node instanceof Element ? shownText(node) : textIn(node))).join(' '))
   }
 
@@ -153,6 +155,16 @@ export async function startApp(mobile?: string) {
     )
   }
 
+  async function reach(name: string, near?: string): Promise<HTMLElement> {
+    const target = await until(() => {
+      const found = findTarget(name, near)
+      if (found.closest('button')?.disabled) throw missing(`An enabled "${name}"`)
+      return found
+    })
+    touch(target)
+    return target
+  }
+
   const app = {
     /** Opens a page with its query, and with what `carry` sends beside it. */
     async open(path: PagePath, ...beside: Beside) {
@@ -177,13 +189,34 @@ export async function startApp(mobile?: string) {
 
     /** Taps what bears this name or text; where several do, the one closest to the text `near`. */
     async tap(name: string, near?: string) {
-      const target = await until(() => {
-        const found = findTarget(name, near)
-        if (found.closest('button')?.disabled) throw missing(`An enabled "${name}"`)
-        return found
-      })
-      touch(target)
+      const target = await reach(name, near)
       target.click()
+    },
+
+    /** Two taps in quick succession, as of an impatient thumb. */
+    async doubleTap(name: string, near?: string) {
+      const target = await reach(name, near)
+      target.click()
+      target.click()
+    },
+
+    /** Has a code sent to a phone, past the puzzle, and reads it there; `near` tells which button where there are several. */
+    async smsCode(near?: string) {
+      await app.tap('获取验证码', near)
+      const puzzle = await until(() => {
+        const picture = front().querySelector<HTMLImageElement>('.verify-check img')
+        if (!picture) throw missing('The puzzle')
+        return picture.src
+      })
+      const gap = Number(/id="gap" transform="translate\((\d+)/.exec(await (await fetch(puzzle)).text())?.[1])
+      const block = await until(() => front().querySelector<HTMLElement>('.verify-check .block')!)
+      block.parentElement!.getBoundingClientRect = () => new DOMRect(0, 0, 350, 40)
+      for (const type of ['pointerdown', 'pointermove', 'pointerup']) {
+        block.dispatchEvent(new PointerEvent(type, { bubbles: true, clientX: gap + 30 }))
+      }
+      await until(() => expect(block.isConnected).toBe(false))
+      const { latestCodes } = await import('../server/smsCodes')
+      return latestCodes()[0]!.code
     },
 
     /** Fills the field with this label or placeholder. */
@@ -197,11 +230,14 @@ export async function startApp(mobile?: string) {
       field.blur()
     },
 
-    /** Opens a sheet or a picker and chooses in it, level by level. */
+    /** Opens a sheet or a picker and chooses in it, level by level, until it closes. */
     async choose(name: string, ...entries: string[]) {
       await app.tap(name)
       for (const entry of entries) await app.tap(entry)
       root.querySelector<HTMLElement>('.van-picker__confirm')?.click()
+      await until(() => {
+        if (front().matches('.van-popup')) throw missing('The page below the sheet')
+      })
     },
 
     /** Taps what opens the album, and picks pictures there. */
@@ -231,8 +267,8 @@ export async function startApp(mobile?: string) {
         return top.query
       }),
 
-    /** All that the screen says now. */
-    text: () => shownText(root),
+    /** What the screen says now, or a part of it. */
+    text: (part?: string) => [...(part ? root.querySelectorAll(part) : [root])].map(shownText).join(' ').trim(),
 
     /** What the rows of the list say now. */
     rows: () => [...root.querySelectorAll('.paged-row')].filter(isShown).map(shownText),
@@ -240,8 +276,14 @@ export async function startApp(mobile?: string) {
     /** What a field holds now. */
     value: (name: string, near?: string) => findField(name, near).value,
 
+    /** The commands that the app has sent since it started. */
+    sent: server.sent,
+
     /** Keeps back what the server answers to a command, until the returned function is called. */
     hold: server.hold,
+
+    /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */
+    disturb: server.disturb,
 
     /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */
     until,
@@ -283,114 +325,12 @@ const namesOf = (field: Field): string[] => [
   ...[...(field.labels ?? [])].map((label) => label.textContent),
 ]
 
-/** How much else stands in the smallest part that holds both the element and the text. */
+/** How many parts lie between the element and the smallest one that holds both it and the text. */
 function distance(element: Element, text: string): number {
+  let steps = 0
   for (let at: Element | null = element; at; at = at.parentElement) {
-    const found = plain(at.textContent)
-    if (found.includes(text)) return found.length
+    if (plain(at.textContent).includes(text)) return steps
+    steps += 1
   }
   return Infinity
-}
-
-/** Until the test ends. Nothing here is a spy: the runner keeps those, with all that they know, for as long as it runs. */
-function replace<Owner extends object, Name extends keyof Owner>(owner: Owner, name: Name, value: Owner[Name]): void {
-  const original = owner[name]
-  owner[name] = value
-  onTestFinished(() => void (owner[name] = original))
-}
-
-/** What the app watches for as long as it runs, it watches no longer than the test. */
-function forgetListeners(): void {
-  const end = new AbortController()
-  for (const target of [globalThis, document]) {
-    const listen = target.addEventListener.bind(target)
-    replace(target, 'addEventListener', (type: string, listener: EventListenerOrEventListenerObject, options?: AddEventListenerOptions | boolean) =>
-      listen(type, listener, { ...(typeof options === 'object' ? options : { capture: options }), signal: end.signal }),
-    )
-  }
-  onTestFinished(() => end.abort())
-}
-
-/** The app's requests go to the stand-in's own entrance, as from its web server. */
-async function fakeNetwork(readPicture: (address: string) => File | undefined) {
-  const { answer } = await import('../server/index')
-  let underWay = 0
-  const gates = new Map<string, Promise<void>>()
-
-  function hold(command: string): () => void {
-    let letGo = () => {}
-    gates.set(command, new Promise((resolve) => (letGo = resolve)))
-    return () => {
-      gates.delete(command)
-      letGo()
-    }
-  }
-
-  async function reply(request: Request): Promise<Response> {
-    const message = new IncomingMessage(new Socket())
-    message.method = request.method
-    message.url = request.url.slice(location.origin.length)
-    message.headers.host = location.host
-    request.headers.forEach((value, name) => (message.headers[name.toLowerCase()] = value))
-    message.push(Buffer.from(await request.arrayBuffer()))
-    message.push(null)
-    const response = new ServerResponse(message)
-    return new Promise((resolve, reject) => {
-      response.end = (body?: unknown) => {
-        resolve(new Response(body as BodyInit, { status: response.statusCode }))
-        return response
-      }
-      answer(message, response, () => resolve(new Response('', { status: 404 }))).catch(reject)
-    })
-  }
-
-  vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
-    const picture = readPicture(address)
-    if (picture) return new Response(picture)
-    underWay += 1
-    let answered: Response
-    try {
-      answered = await reply(new Request(new URL(address, location.href), options))
-    } finally {
-      underWay -= 1
-    }
-    await [...gates].find(([command]) => String(options?.body).includes(`"command":"${command}"`))?.[1]
-    return answered
-  })
-  return { isBusy: () => underWay > 0, holds: () => gates.size > 0, hold }
-}
-
-/** Answers a file input with the pictures that the test has laid out. */
-function fakeAlbum() {
-  const addresses = new Map<string, File>()
-  const album = { pictures: [] as File[], read: (address: string) => addresses.get(address) }
-  replace(URL, 'createObjectURL', (file) => {
-    const address = `blob:${addresses.size}`
-    addresses.set(address, file as File)
-    return address
-  })
-  const { click } = HTMLInputElement.prototype
-  replace(HTMLInputElement.prototype, 'click', function (this: HTMLInputElement) {
-    if (this.type !== 'file') return click.call(this)
-    Object.defineProperty(this, 'files', { value: album.pictures.splice(0) })
-    this.dispatchEvent(new Event('change'))
-  })
-  return album
-}
-
-/** A document without a layout: what is watched comes into view when the test scrolls there. */
-function fakeView() {
-  const watches = new Map<Element, (entries: object[]) => void>()
-  class Watch {
-    constructor(readonly report: (entries: object[]) => void) {}
-    observe = (element: Element) => void watches.set(element, this.report)
-    unobserve = (element: Element) => void watches.delete(element)
-    disconnect = () => watches.forEach((report, element) => report === this.report && watches.delete(element))
-  }
-  vi.stubGlobal('IntersectionObserver', Watch)
-  return {
-    show(isShown: (element: Element) => boolean) {
-      Array.from(watches).forEach(([target, report]) => isShown(target) && report([{ target, isIntersecting: true }]))
-    },
-  }
 }

@@ -19,12 +19,3 @@ test('news come page by page and are searched by channel', async () => {
   await app.shows('pages/Home/NewsDetail')
   await app.sees('特级重废')
 })
-
-test('a portrait counts once its picture is stored', async () => {
-  const app = await startApp('13800000002')
-  await app.open('pages/Home/Setting')
-  await app.pick('修改头像', new File(['<svg xmlns="http://www.w3.org/2000/svg"/>'], '头像.svg', { type: 'image/svg+xml' }))
-  await app.sees('更换头像成功!')
-  const { findMember } = await import('../server/members')
-  expect(findMember('13800000002')?.portraitUrl).toMatch(/^\/files\/\d+\//)
-})

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const [yard, baler, wharf] = ['苏州运河边再生资源有限公司', '常州瑞丰废旧物资有限公司', '唐山冀澄炉料有限公司'] as const
+
+test('goods of two sellers become orders and leave the cart; what another buyer took meanwhile cannot be bought', async () => {
+  const app = await startApp('13800000001')
+  const { findMember } = await import('../../../server/members')
+  const { findResource, orderFrom } = await import('../../../server/market')
+  const { orders } = await import('../../../server/orders')
+  const order = async () => {
+    await app.tap('去下单')
+    await app.shows('pages/market/ConfirmOrder')
+    await app.tap('确认开单')
+    await app.tap('确定')
+  }
+
+  for (const id of [1002, 1004, 1007]) {
+    await app.open('pages/ShopCenter/resourceDetail', { id, type: 2 })
+    await app.tap('加入购物车')
+    await app.sees('加入购物车成功')
+  }
+  orderFrom(findResource(1002), findMember('13800000003')!, { weight: 40 })
+  const before = orders.length
+
+  await app.open('pages/market/Cart')
+  await app.sees('购物车(3)')
+  expect(app.text('.seller')).toMatch(new RegExp(`${yard}.*已售完，不能购买`))
+  await expect(app.tap(yard)).rejects.toThrow('An enabled')
+
+  await app.tap(baler)
+  await app.sees('重量不能为空!')
+  await app.fill('重量', '12.5', baler)
+  await app.tap(wharf)
+  await app.fill('重量', '50', wharf)
+  await app.tap('去下单')
+  await app.sees('请勾选卖方名称、税率、提货方式相同的物资明细!')
+  await app.tap(baler)
+
+  // 50 tons of heavy scrap ask for a bond; back from its page, the cart is without them, and the rest is as it was left.
+  await order()
+  expect(await app.shows('pages/sellerCenter/shopManage/performancePayment')).toEqual({ from: 'cart' })
+  app.back()
+  await app.sees('购物车(2)')
+  expect(app.value('重量', baler)).toBe('12.5')
+
+  await app.tap(baler)
+  await order()
+  await app.sees('下单成功,即将返回首页...')
+  await app.shows('pages/Home/index')
+  expect(orders.length - before).toBe(2)
+
+  await app.open('pages/market/Cart')
+  await app.tap('清空失效资源')
+  await app.sees('购物车(0)')
+})
