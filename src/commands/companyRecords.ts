@@ -4,6 +4,8 @@ export interface CompanyInfo {
   name: string
   /** The role's label, such as "一般纳税人". */
   roleType: string
+  /** Percent. */
+  taxRate: number | null
   /** The in-transit monitoring service: 2 opened. */
   openSuiTan: number | null
 }

@@ -3,26 +3,28 @@ import type {
   CartGroup,
   CartOrder,
   MallSearch,
+  OwnResourceSearch,
   PublicResource,
   ResourceDeal,
   ResourceRecord,
   ResourceSearch,
   ReverseInvoiceSignInfo,
+  WrittenSet,
 } from './marketRecords'
 import type { PaymentPageInfo } from './paymentRecords'
 import type { DecimalValue, RecordPage } from './records'
 
 export const hot_resource_list = command<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
-export const resource_delete = command('resource_delete')
+export const resource_delete = command<number[]>('resource_delete')
 export const resource_detail = command<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
-export const resource_down = command('resource_down')
-export const resource_list = command('resource_list')
+export const resource_down = command<number[]>('resource_down')
+export const resource_list = command<OwnResourceSearch, { data: ResourceRecord[] | null } | null>('resource_list')
 export const resource_mall_list = command<MallSearch, { data: ResourceRecord[] | null; isLastPage?: boolean }>('resource_mall_list')
-export const resource_save = command('resource_save')
+export const resource_save = command<WrittenSet, string[] | null>('resource_save')
 export const resource_submit = command<ResourceDeal, PaymentPageInfo | null>('resource_submit')
-export const resource_up = command('resource_up')
-export const resource_update = command('resource_update')
-export const get_resource_faith_amount = command('get_resource_faith_amount')
+export const resource_up = command<number[], PaymentPageInfo | null>('resource_up')
+export const resource_update = command<WrittenSet, string | null>('resource_update')
+export const get_resource_faith_amount = command<{ resourceCodeList: string[] }, PaymentPageInfo | null>('get_resource_faith_amount')
 /** Refused when the user may not supply against the demand. */
 export const check_immediate_supply = command<{ id: number; taxRate: number }>('check_immediate_supply')
 export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(

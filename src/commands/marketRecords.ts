@@ -93,6 +93,60 @@ export interface MallSearch extends ResourceFilter {
   numPerPage?: number
 }
 
+/** Which of the user's own records a list shows. Without a `type` they are listings. */
+export interface OwnResourceSearch {
+  type?: typeof RESOURCE_TYPE.demand
+  status: 0 | 1 | ''
+  /** Expired records have no other status. */
+  disabled: 1 | ''
+  resourceCode: string
+  breed: string
+  spec: string
+  /** The first and the last day of `startTime`, in all three. */
+  rangeTime: string[]
+  startTime: string
+  endTime: string
+  currentPage: number
+  numPerPage: number
+}
+
+interface WrittenFields {
+  breed: string
+  spec: string
+  baseCinderRetention: string
+  unqualifiedMaterialType: string
+  num: string
+  numUnit: string
+  weight: string
+  weightUnit: string
+  minTradeWeight: string
+  maxTradeWeight: string
+  minTradeWeightUnit?: string | null
+  price: string
+  deliveryType: 0 | 1
+  deliveryTypeName: string
+  /** YYYY-MM-DD */
+  deliveryEndTime: string
+  transportEndTime: string
+  /** Percent. */
+  taxRate: string
+  remark?: string | null
+  /** The ids of the pictures, joined with ",". */
+  attachments: string
+}
+
+/** A listing or a demand as its owner writes it, laid over the record that it changes or repeats. */
+export type WrittenResource = WrittenFields & Omit<Partial<ResourceRecord>, keyof WrittenFields>
+
+/** What is published together. */
+export interface WrittenSet {
+  type: ResourceType
+  /** YYYY-MM-DD */
+  startTime: string
+  endTime: string
+  item: WrittenResource[]
+}
+
 /** The agreement by which a buyer company invoices in place of a natural person. */
 export interface ReverseInvoiceSignInfo {
   /** 0 none yet, 1 being signed, 2 signed. */

@@ -1,8 +1,12 @@
-// A new order may ask for a performance bond. What is due travels to the page that pays it.
+// New orders may ask for a performance bond, goods on sale for a faith deposit. What is due travels to the page that pays it.
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
 import { give, pageKey } from '@/shell/stack'
 
 export const paymentDue = pageKey<PaymentPageInfo>('payment due')
+
+/** What the goods on sale are vouched for with. */
+export const faithPage = (due: PaymentPageInfo) =>
+  ['pages/sellerCenter/shopManage/goodsCreditpayment', {}, give(paymentDue, due)] as const
 
 /** `from` names the page that made the order. The bond's page takes its place: a second submission would make a second order. */
 export const bondPage = (due: PaymentPageInfo, from: 'ImmediateOrder' | 'resourceSubmit' | 'cart') =>

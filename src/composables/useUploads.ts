@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive } from 'vue'
+import { onScopeDispose, reactive, ref } from 'vue'
 import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
@@ -57,7 +57,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   async function pick(): Promise<void> {
     const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
-    uploads.files.push(...added)
+    uploads.files = [...uploads.files, ...added]
     uploading.value += 1
     for (const file of added) {
       if (!gone) await store(file)
@@ -71,14 +71,21 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
       file.status = 'success'
     } catch {
       file.status = 'failed'
-      if (dropFailed) remove(file)
     }
   }
 
   const remove = (file: UploadListItem) => void (uploads.files = uploads.files.filter((other) => other !== file))
 
+  /** Another list may hold the same entries: a row that was copied while its files were on their way. */
+  const entries = ref<UploadListItem[]>([])
+
   const uploads: Uploads = reactive({
-    files: [],
+    get files() {
+      return dropFailed ? entries.value.filter(({ status }) => status !== 'failed') : entries.value
+    },
+    set files(files) {
+      entries.value = files
+    },
     maxCount,
     get stored() {
       return uploads.files.flatMap(({ record }) => record ?? [])

@@ -10,6 +10,9 @@ function show(milliseconds: number, format: string): string {
 export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
   show(Number(value) || NaN, format)
 
+/** The start of the day, as forms compare days; none for a time that is not set. */
+export const dayOf = (time: string | number | null | undefined): number | null => (time ? dayjs(time).startOf('day').valueOf() : null)
+
 export const formatMulDate = (time: NumberLike): string => show(Number(time), 'YYYYMMDD')
 
 /** The server sends 1970-01-01 for an end date that is not set. */

@@ -52,6 +52,8 @@ export const validatePassword = (password: string): boolean =>
   !/[\u4e00-\u9fa5]/.test(password) &&
   characterKinds.filter((kind) => kind.test(password)).length >= 2
 
+/** A weight: 6 digits and 4 decimals at the most. */
+export const isQuantity = (value: NumberLike): boolean => matches(/^\d{0,6}(\.\d{1,4})?$/, value)
 export const isMobile = (value: NumberLike): boolean => matches(/^(\+86|0086)?1[3-9]\d{9}$/, value)
 /** Numbers that codes are sent to: some test lines begin with 11. */
 export const takesCodes = (value: NumberLike): boolean => matches(/^1[13-9]\d{9}$/, value)

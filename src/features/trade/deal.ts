@@ -3,9 +3,10 @@ import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
+import { isQuantity } from '@/util/pcValidate'
 
-const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
-const buyer = { yard: 'buyerMaterialName', place: 'transportCity', yardLabel: '买家料场', placeLabel: '收货地' } as const
+export const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
+export const buyer = { yard: 'buyerMaterialName', place: 'transportCity', yardLabel: '买家料场', placeLabel: '收货地' } as const
 
 export const deals = {
   purchase: {
@@ -69,7 +70,7 @@ type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 
 export const typedWeightFault = (text: string, none = '请输入重量'): string =>
   firstFailure([
     [!text, none],
-    [!/^\d{0,6}(\.\d{1,4})?$/.test(text), '重量请保留6位正整数,4位小数'],
+    [!isQuantity(text), '重量请保留6位正整数,4位小数'],
     [Number(text) === 0, '重量不能为0'],
   ])
 

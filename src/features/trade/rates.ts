@@ -9,6 +9,3 @@ export const withPercentRate = <R extends { taxRate: DecimalValue }>(record: R):
 })
 
 export const rateText = (percent: NumberLike): string => `${percent ?? ''}%`
-
-/** The editors show "3%" and save "3". */
-export const rateOfText = (text: string): string => text.replace('%', '')

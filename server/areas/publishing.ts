@@ -1,0 +1,57 @@
+import type { Handlers } from '../handler'
+import { resources } from '../market'
+import { standsFor } from '../parties'
+import { changeRecord, createRecord, expireRecords, faithFor, ownRecord, putOnMarket } from '../publishing'
+import { pageOf } from '../records'
+import { demandTrader } from '../rights'
+
+export const handlers: Handlers = {
+  resource_list({ type = 0, status, disabled, resourceCode, breed, spec, startTime, endTime, ...page }, member) {
+    expireRecords()
+    const mine = resources.filter(
+      (record) =>
+        standsFor(member, record) &&
+        record.type === type &&
+        (status === '' || record.status === status) &&
+        record.disabled === (disabled || 0) &&
+        record.resourceCode.includes(resourceCode.trim()) &&
+        record.breed.includes(breed.trim()) &&
+        record.spec.includes(spec.trim()) &&
+        record.startTime >= startTime &&
+        (!endTime || record.startTime <= endTime),
+    )
+    return { data: pageOf(mine, page).list }
+  },
+
+  resource_save({ type, startTime, endTime, item }, member) {
+    demandTrader(member)
+    return item.map((written) => createRecord(member, written, { type, startTime, endTime }).resourceCode)
+  },
+
+  resource_update({ type, startTime, endTime, item: [written] }, member) {
+    const record = ownRecord(member, ({ id }) => id === Number(written?.id))
+    changeRecord(record, written!, { type, startTime, endTime })
+    return record.resourceCode
+  },
+
+  get_resource_faith_amount: ({ resourceCodeList }, member) =>
+    faithFor(resourceCodeList.map((code) => ownRecord(member, ({ resourceCode }) => resourceCode === code))),
+
+  resource_up(ids, member) {
+    demandTrader(member)
+    const records = ids.map((id) => ownRecord(member, (record) => record.id === id))
+    putOnMarket(records)
+    return faithFor(records)
+  },
+
+  resource_down(ids, member) {
+    for (const id of ids) ownRecord(member, (record) => record.id === id).status = 0
+    return null
+  },
+
+  resource_delete(ids, member) {
+    const records = ids.map((id) => ownRecord(member, (record) => record.id === id && record.status === 0))
+    for (const record of records) resources.splice(resources.indexOf(record), 1)
+    return null
+  },
+}

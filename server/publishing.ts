@@ -1,0 +1,146 @@
+// What owners do with their listings and demands: publish, change, take back, publish again.
+import dayjs from 'dayjs'
+import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/commands/marketRecords'
+import type { PaymentPageInfo } from '../src/commands/paymentRecords'
+import type { AttachmentRecord } from '../src/commands/records'
+import { bigMultipy } from '../src/util/numbers'
+import { companies, type Member } from './accounts'
+import { filesOf } from './files'
+import { Refusal } from './handler'
+import { resources, type Resource } from './market'
+import { standsFor } from './parties'
+import { documentNo, nextId } from './records'
+
+const today = () => dayjs().format('YYYY-MM-DD')
+
+/** What runs past its last day leaves the market by itself. */
+export function expireRecords(): void {
+  for (const record of resources) if (record.endTime < today()) record.disabled = 1
+}
+
+export function ownRecord(member: Member, isIt: (record: Resource) => boolean): Resource {
+  const record = resources.find(isIt)
+  if (!record || !standsFor(member, record)) throw new Refusal('该资源不存在或已删除')
+  return record
+}
+
+const drawn = new Map(resources.flatMap(({ attachments }) => attachments ?? []).map((picture) => [picture.id, picture]))
+
+const picturesOf = (ids: string): AttachmentRecord[] =>
+  ids.split(',').flatMap((id) => drawn.get(Number(id)) ?? filesOf(id))
+
+type Published = Pick<Resource, 'type' | 'startTime' | 'endTime'>
+
+/** Nothing but what the owner can write is taken over. */
+function fieldsOf(written: WrittenResource, { type, startTime, endTime }: Published) {
+  const pictures = picturesOf(written.attachments)
+  const { weight, weightUnit, deliveryType } = written
+  if (!written.breed || !written.spec || !(Number(written.price) > 0) || !pictures.length) throw new Refusal('资源信息不完整')
+  if (weightUnit !== '不限量' && !(Number(weight) > 0)) throw new Refusal('重量不正确')
+  const counts = Number(written.num) > 0 || written.numUnit === '不限量'
+  return {
+    type,
+    startTime,
+    endTime,
+    startTimeStr: startTime,
+    endTimeStr: endTime,
+    breed: written.breed,
+    spec: written.spec,
+    baseCinderRetention: written.baseCinderRetention,
+    unqualifiedMaterialType: written.unqualifiedMaterialType,
+    sellerMaterialName: written.sellerMaterialName ?? null,
+    deliveryCity: written.deliveryCity ?? null,
+    buyerMaterialName: written.buyerMaterialName ?? null,
+    transportCity: written.transportCity ?? null,
+    num: counts ? written.num : null,
+    numUnit: counts ? written.numUnit : null,
+    numNull: counts ? null : (1 as const),
+    weight,
+    weightUnit,
+    minTradeWeight: written.minTradeWeight,
+    maxTradeWeight: written.maxTradeWeight,
+    minTradeWeightUnit: written.minTradeWeightUnit ?? weightUnit,
+    price: written.price,
+    taxRate: Number(written.taxRate),
+    deliveryType,
+    deliveryTypeStr: deliveryType ? '送到' : '自提',
+    deliveryEndTime: dayjs(written.deliveryEndTime).valueOf(),
+    transportEndTime: dayjs(written.transportEndTime).valueOf(),
+    remark: written.remark ?? null,
+    attachments: pictures,
+  }
+}
+
+/** The codes of those that have vouched for their goods. */
+const vouched = new Set<string>()
+
+/** From 500,000 yuan on, a record is vouched for with 0.2 per cent before it is published. */
+function faithOf({ resourceCode, weight, price }: Resource): number {
+  const worth = bigMultipy(weight, price)
+  return worth < 500_000 || vouched.has(resourceCode) ? 0 : Math.round(worth * 0.2)
+}
+
+export const faithFor = (records: Resource[]): PaymentPageInfo => ({
+  amt: records.reduce((sum, record) => sum + faithOf(record), 0),
+  resourceCodeList: records.map(({ resourceCode }) => resourceCode),
+})
+
+/** What owes nothing goes on the market at once. */
+export function putOnMarket(records: Resource[]): void {
+  for (const record of records) if (faithOf(record) === 0) record.status = 1
+}
+
+/** The deposit for these has been paid. */
+export function vouchFor(codes: readonly string[]): void {
+  codes.forEach((code) => vouched.add(code))
+  putOnMarket(resources.filter(({ resourceCode, startTime }) => codes.includes(resourceCode) && startTime <= today()))
+}
+
+const startsNow = ({ startTime }: Resource) => startTime === today()
+
+export function createRecord(member: Member, written: WrittenResource, published: Published): Resource {
+  const id = nextId()
+  const record: Resource = {
+    id,
+    resourceCode: documentNo(published.type === RESOURCE_TYPE.listing ? 'ZY' : 'QG', id),
+    status: 0,
+    disabled: 0,
+    userId: member.userId,
+    companyId: member.companyId,
+    companyName: member.companyName ?? member.name ?? member.userName,
+    shopId: companies.find((company) => company.id === member.companyId)?.shopId ?? null,
+    contacts: member.name ?? member.userName,
+    phone: member.mobile,
+    lockNum: 0,
+    lockWeight: 0,
+    content: null,
+    ...fieldsOf(written, published),
+  }
+  resources.unshift(record)
+  if (startsNow(record)) putOnMarket([record])
+  return record
+}
+
+/** Of what is on the market only the price can change. */
+export function changeRecord(record: Resource, written: WrittenResource, published: Published): void {
+  if (record.disabled) throw new Refusal('该资源已失效')
+  const fields = fieldsOf(written, { ...published, type: record.type })
+  if (record.status === 1) record.price = fields.price
+  else Object.assign(record, fields)
+  if (startsNow(record)) putOnMarket([record])
+}
+
+/** The stand-in's own users find something under every tab: what waits, what is on the market, what has expired. */
+function seed(userId: number, type: ResourceType): void {
+  const [first, second, third, ...others] = resources.filter((record) => record.userId === userId && record.type === type).toReversed()
+  for (const record of [first, second, third]) Object.assign(record!, { status: 0, lockNum: 0, lockWeight: 0 })
+  for (const [days, record] of others.slice(0, 4).entries()) {
+    const end = dayjs().subtract(days * 9 + 1, 'day')
+    const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
+    const deadline = end.startOf('day').valueOf()
+    Object.assign(record, { startTime, endTime, startTimeStr: startTime, endTimeStr: endTime, deliveryEndTime: deadline, transportEndTime: deadline })
+    Object.assign(record, { disabled: 1, lockWeight: days * 5 })
+  }
+}
+for (const userId of [2, 3, 7]) seed(userId, RESOURCE_TYPE.listing)
+seed(1, RESOURCE_TYPE.demand)

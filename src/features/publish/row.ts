@@ -1,0 +1,149 @@
+// A row of the editors becomes one listing or demand. It begins blank, from a record to change, or from an expired one.
+import { publishWords } from './words'
+import { RESOURCE_TYPE, type ResourceRecord, type ResourceType, type WrittenResource } from '@/commands/marketRecords'
+import type { DecimalValue } from '@/commands/records'
+import { useUploads, type Uploads } from '@/composables/useUploads'
+import { deliveryTypeText, numUnits, placeText, UNLIMITED, weightUnits } from '@/features/trade/resource'
+import { dayOf, timestampToString } from '@/util/dates'
+import { bigAdd, toFixed } from '@/util/numbers'
+
+export interface PublishRow {
+  /** What the row changes or repeats. */
+  record?: ResourceRecord
+  breed: string
+  spec: string
+  baseCinderRetention: string
+  unqualifiedMaterialType: string
+  /** The owner's, and where it is. */
+  yard: string
+  place: string
+  num: string
+  numUnit: string
+  weight: string
+  weightUnit: string
+  minTradeWeight: string
+  maxTradeWeight: string
+  /** Demands name it, listings leave it to the server. */
+  minTradeWeightUnit?: string
+  price: string
+  deliveryType: 0 | 1
+  deliveryEndTime: number | null
+  transportEndTime: number | null
+  /** Percent. */
+  taxRate: number
+  remark?: string
+  pictures: Uploads
+}
+
+const isDemand = (type: ResourceType) => type === RESOURCE_TYPE.demand
+
+const newPictures = () => useUploads({ maxCount: 9, isCompress: true, dropFailed: true })
+
+export const newRow = (type: ResourceType, taxRate: number): PublishRow => ({
+  breed: '',
+  spec: '',
+  baseCinderRetention: '',
+  unqualifiedMaterialType: '',
+  yard: '',
+  place: '',
+  num: '',
+  numUnit: '件',
+  weight: '',
+  weightUnit: '吨',
+  minTradeWeight: '',
+  maxTradeWeight: '',
+  minTradeWeightUnit: isDemand(type) ? '吨' : undefined,
+  price: '',
+  deliveryType: 1,
+  deliveryEndTime: null,
+  transportEndTime: null,
+  taxRate,
+  pictures: newPictures(),
+})
+
+/** What is still on its way to the server arrives in the copy, too. */
+export function copyRow(row: PublishRow): PublishRow {
+  const pictures = newPictures()
+  pictures.files = [...row.pictures.files]
+  return { ...row, pictures }
+}
+
+function fromRecord(type: ResourceType, record: ResourceRecord) {
+  const { own } = publishWords[type]
+  const pictures = newPictures()
+  pictures.load(record.attachments)
+  return {
+    record,
+    breed: record.breed,
+    spec: record.spec,
+    baseCinderRetention: record.baseCinderRetention ?? '',
+    unqualifiedMaterialType: record.unqualifiedMaterialType ?? '',
+    yard: record[own.yard] ?? '',
+    place: placeText(record[own.place]),
+    weight: toFixed(record.weight, 4),
+    price: toFixed(record.price),
+    deliveryType: record.deliveryType,
+    deliveryEndTime: dayOf(record.deliveryEndTime),
+    transportEndTime: dayOf(record.transportEndTime),
+    taxRate: record.taxRate,
+    remark: record.remark ?? undefined,
+    pictures,
+  }
+}
+
+const textOf = (value: DecimalValue | null) => String(value ?? '')
+
+export const rowToChange = (type: ResourceType, record: ResourceRecord): PublishRow => ({
+  ...fromRecord(type, record),
+  num: record.numNull ? '' : textOf(record.num),
+  numUnit: record.numUnit ?? (isDemand(type) ? '件' : '车'),
+  weightUnit: record.weightUnit || '吨',
+  minTradeWeight: textOf(record.minTradeWeight),
+  maxTradeWeight: textOf(record.maxTradeWeight),
+  minTradeWeightUnit: record.minTradeWeightUnit ?? (isDemand(type) ? record.weightUnit : undefined),
+})
+
+/** A new record is always counted in real units: who wanted any amount says how much it is now. */
+export function rowToRepeat(type: ResourceType, record: ResourceRecord): PublishRow {
+  const weightUnit = weightUnits.includes(record.weightUnit) ? record.weightUnit : '吨'
+  return {
+    ...fromRecord(type, record),
+    num: Number(record.num) ? textOf(record.num) : '',
+    numUnit: record.numUnit && numUnits.includes(record.numUnit) ? record.numUnit : '件',
+    weightUnit,
+    minTradeWeight: toFixed(record.minTradeWeight, 4),
+    maxTradeWeight: toFixed(record.maxTradeWeight, 4),
+    minTradeWeightUnit: weightUnit,
+  }
+}
+
+export function setNumUnit(row: PublishRow, unit: string): void {
+  row.numUnit = unit
+  if (unit === UNLIMITED) row.num = '0'
+}
+
+export function setWeightUnit(type: ResourceType, row: PublishRow, unit: string): void {
+  row.weightUnit = unit
+  if (unit === UNLIMITED) row.weight = '0'
+  else if (isDemand(type)) row.minTradeWeightUnit = unit
+}
+
+/** The units of the rows may differ: the sums are for checking what was typed. */
+export const totalOf = (rows: readonly PublishRow[], key: 'num' | 'weight'): number =>
+  rows.reduce((sum, row) => bigAdd(sum, Number(row[key]) || 0), 0)
+
+export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
+  const { own } = publishWords[type]
+  const { record, yard, place, pictures, taxRate, deliveryEndTime, transportEndTime, ...fields } = row
+  return {
+    ...record,
+    ...fields,
+    [own.yard]: yard,
+    [own.place]: place,
+    deliveryTypeName: deliveryTypeText(row.deliveryType),
+    deliveryEndTime: timestampToString(deliveryEndTime),
+    transportEndTime: timestampToString(transportEndTime),
+    taxRate: String(taxRate),
+    attachments: pictures.ids,
+  }
+}
