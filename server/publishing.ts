@@ -7,7 +7,7 @@ import { bigMultipy } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
 import { filesOf } from './files'
 import { Refusal } from './handler'
-import { resources, type Resource } from './market'
+import { isOnMarket, resources, type Resource } from './market'
 import { standsFor } from './parties'
 import { documentNo, nextId } from './records'
 
@@ -71,8 +71,8 @@ function fieldsOf(written: WrittenResource, { type, startTime, endTime }: Publis
   }
 }
 
-/** The codes of those that have vouched for their goods. */
-const vouched = new Set<string>()
+/** The codes of the records whose goods have been vouched for: all that are on the market. */
+const vouched = new Set(resources.filter(isOnMarket).map(({ resourceCode }) => resourceCode))
 
 /** From 500,000 yuan on, a record is vouched for with 0.2 per cent before it is published. */
 function faithOf({ resourceCode, weight, price }: Resource): number {

@@ -1,0 +1,44 @@
+// How owners see their listings and demands.
+import { publishWords } from './words'
+import { RESOURCE_TYPE, type ResourceRecord, type ResourceType } from '@/commands/marketRecords'
+import { placeText, quantityText, tradeUnit, UNLIMITED } from '@/features/trade/resource'
+import { termsOf } from '@/features/trade/terms'
+import { fact, half, type Fact } from '@/util/facts'
+import { formatWeight } from '@/util/filters'
+
+/** Each tab by its number in addresses and in the server's messages. */
+export const ownTabs = {
+  2: { status: 0, disabled: '' },
+  1: { status: 1, disabled: '' },
+  3: { status: '', disabled: 1 },
+} as const
+
+export type OwnTab = keyof typeof ownTabs
+
+export const tabOf = (text: string | undefined): OwnTab => (text === '1' ? 1 : text === '3' ? 3 : 2)
+
+/** What of it has been sold or bought, in real units even where any amount is wanted. */
+function tradedText(record: ResourceRecord): string {
+  const { lockNum, lockWeight, numUnit } = record
+  const numNull = record.numNull || numUnit === UNLIMITED ? 1 : null
+  return quantityText({ num: lockNum, numUnit, numNull, weight: lockWeight, weightUnit: tradeUnit(record) })
+}
+
+export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): Fact[] {
+  const words = publishWords[type]
+  const { own } = words
+  return [
+    ...(tab === 2 ? [] : [fact(`${words.traded}：`, tradedText(record))]),
+    fact(`${own.yardLabel}：`, record[own.yard]),
+    fact(`${own.placeLabel}：`, placeText(record[own.place])),
+    fact(`${words.code}：`, record.resourceCode),
+    ...(type === RESOURCE_TYPE.demand
+      ? [fact('基础扣渣：', record.baseCinderRetention), fact('不合格料型：', record.unqualifiedMaterialType)]
+      : []),
+    ...half(
+      fact(`${words.startDay}：`, record.startTime),
+      fact('截止日期：', record.endTime),
+      ...termsOf(record, formatWeight).map(([label, value]) => fact(label, value)),
+    ),
+  ]
+}

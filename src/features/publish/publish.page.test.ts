@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const picture = (name: string) => new File(['…'], name, { type: 'image/jpeg' })
+const today = () => new Intl.DateTimeFormat('sv-SE').format(new Date())
+
+type App = Awaited<ReturnType<typeof startApp>>
+
+async function fillRow(app: App, row: string, fields: Record<string, string>): Promise<void> {
+  for (const [name, value] of Object.entries(fields)) await app.fill(name, value, row)
+}
+
+test('a seller publishes two lots, the second copied from the first', async () => {
+  const app = await startApp('13800000002')
+  await app.open('pages/sellerCenter/publishResource/index')
+  await app.tap('新增')
+  await app.shows('pages/sellerCenter/publishResource/add')
+  await app.tap('确认')
+  await app.sees('请添加图片')
+
+  await app.choose('请选择品种', '重型折旧废钢')
+  await app.choose('选择卖家料场', '瑞丰武进料场')
+  await fillRow(app, '明细1', { 规格: '厚度≥10mm', 上架重量: '30', 销售单价: '2480', 最少交易量: '31', 最大交易量: '30' })
+  await app.sees('请输入不大于30的值')
+  // What a field says of another one goes when that one changes.
+  await app.fill('上架重量', '50')
+  await app.fill('最大交易量', '50')
+  await app.until(() => expect(app.text()).not.toContain('请输入不大于'))
+  await app.choose('请选择交货截止日期')
+  await app.choose('请选择验货截止日期')
+  await app.pick('上传图片', picture('a.jpg'), picture('b.jpg'))
+  await app.tap('复制明细1')
+  await fillRow(app, '明细2', { 上架重量: '12.5', 最少交易量: '1', 最大交易量: '12.5' })
+  await app.sees('重量: 62.5000')
+  await app.tap('确认')
+  await app.sees('新增成功')
+  await app.shows('pages/sellerCenter/publishResource/index')
+
+  const { resources } = await import('../../../server/market')
+  const [second, first] = resources
+  const lot = {
+    userId: 2,
+    type: 0,
+    status: 1,
+    breed: '重型折旧废钢',
+    sellerMaterialName: '瑞丰武进料场',
+    taxRate: 13,
+    startTime: today(),
+    deliveryEndTime: new Date().setHours(0, 0, 0, 0),
+    attachments: [{}, {}],
+  }
+  expect([first, second]).toMatchObject([
+    { ...lot, weight: '50' },
+    { ...lot, weight: '12.5' },
+  ])
+})
+
+test('saved goods are not created again when only their deposit could not be asked for', async () => {
+  const app = await startApp('13800000001')
+  const { resources } = await import('../../../server/market')
+  const expired = resources.find((record) => record.userId === 1 && record.type === 1 && record.disabled)!
+  Object.assign(expired, { weight: 400, maxTradeWeight: 400, num: '0', numUnit: '不限量', numNull: null })
+  await app.open('pages/buyerCenter/publishPurchase/index', { activeTab: 3 })
+  await app.tap('重新发布', expired.resourceCode)
+  await app.shows('pages/buyerCenter/publishPurchase/add')
+  // The old deadlines have passed.
+  await app.tap('确认')
+  await app.sees('所选日期需大于等于发布日期')
+  await app.choose(expired.endTime)
+  await app.choose(expired.endTime)
+  await app.until(() => expect(app.text()).not.toContain('取消'))
+
+  const count = resources.length
+  const online = fetch
+  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
+    String(options?.body).includes('get_resource_faith_amount') ? Promise.reject(new TypeError('offline')) : online(address, options),
+  )
+  await app.tap('确认')
+  await app.sees('诚信金还没有查到')
+  vi.stubGlobal('fetch', online)
+  await app.tap('确认')
+  await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
+  expect(resources).toHaveLength(count + 1)
+  expect(resources[0]).toMatchObject({ status: 0, breed: expired.breed, numNull: 1, weight: '400.0000', startTime: today() })
+  app.back()
+  await app.shows('pages/buyerCenter/publishPurchase/index')
+})
+
+test('an owner changes the price of what is on sale, and takes it off', async () => {
+  const app = await startApp('13800000002')
+  await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
+  const { resources } = await import('../../../server/market')
+  const record = resources.find(({ userId, status }) => userId === 2 && status === 1)!
+  await app.tap('修改资源', record.resourceCode)
+  await app.fill('销售单价', '2555.5')
+  app.back()
+  await app.tap('继续填写')
+  await app.tap('确认')
+  await app.sees('修改成功')
+  expect(record.price).toBe('2555.5')
+
+  await app.tap('下架', record.resourceCode)
+  await app.tap('确定')
+  await app.sees('下架成功')
+  await app.tap('未上架')
+  await app.tap(`勾选${record.breed}`, record.resourceCode)
+  await app.tap('批量删除')
+  await app.tap('确定')
+  await app.sees('删除成功')
+  expect(resources).not.toContain(record)
+})
