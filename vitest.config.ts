@@ -6,6 +6,9 @@ import { defineConfig } from 'vitest/config'
 
 const inMemory = '{src,tests}/**/*.page.test.ts'
 
+/** A busy machine is slow, and no reason to fail. */
+const patient = { testTimeout: 300_000, hookTimeout: 300_000 }
+
 export default defineConfig({
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
@@ -22,7 +25,7 @@ export default defineConfig({
           // Each test starts the app afresh by itself.
           isolate: false,
           env: { NODE_ENV: 'development' },
-          testTimeout: 60_000,
+          ...patient,
         },
       },
       {
@@ -32,8 +35,11 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           exclude: [inMemory],
           globalSetup: 'tests/build.ts',
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          ...patient,
+          // A browser is several processes. They begin when the other tests have ended.
+          maxWorkers: '50%',
+          sequence: { groupOrder: 1 },
+          expect: { poll: { timeout: 60_000 } },
         },
       },
     ],

@@ -1,7 +1,7 @@
 // The companies and people that the stand-in knows from the start. Every password is the same.
 import type { UserInfo } from '../src/commands/accountRecords'
 import type { CompanyInfo } from '../src/commands/companyRecords'
-import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../src/util/companyRole'
+import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../src/util/companyRole.ts'
 
 export const PASSWORD = 'Fegang2026'
 

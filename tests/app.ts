@@ -1,7 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { preview, type PreviewServer } from 'vite'
-import type { Browser } from 'playwright-core'
+import type { Browser, Page } from 'playwright-core'
 import { openBrowser, openPhone } from './browser.mjs'
+import type { PagePath } from '../src/shell/pageTable'
 
 type Phone = Awaited<ReturnType<typeof openPhone>>
 
@@ -39,4 +40,16 @@ export function openApp(): { phone: (mobile?: string, query?: string) => Promise
       return phone
     },
   }
+}
+
+/** Waits until this page is on top and the browser has arrived there: it takes no other address while it travels. */
+export async function arrive(phone: Page, page: PagePath): Promise<void> {
+  await phone.locator(`[data-page="${page}"]`).locator('visible=true').waitFor()
+  await phone.waitForURL(({ hash }) => hash.split('?')[0] === `#/${page}`)
+}
+
+/** Opens a page by its address, as a link from outside does. */
+export async function open(phone: Page, page: PagePath, query = ''): Promise<void> {
+  await phone.evaluate((hash) => (location.hash = hash), `/${page}${query}`)
+  await arrive(phone, page)
 }

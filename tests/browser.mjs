@@ -36,6 +36,7 @@ export async function openPhone(browser, server, mobile) {
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   })
+  context.setDefaultTimeout(60_000)
   const phone = await context.newPage()
   /** @type {string[]} */
   const complaints = []

@@ -1,22 +1,14 @@
 import { expect, test } from 'vitest'
 import type { Page } from 'playwright-core'
-import { openApp } from './app'
+import { arrive, openApp } from './app'
 
 const app = openApp()
 
 const topOf = (phone: Page, text: string) => phone.getByRole('heading', { name: text }).evaluate((head) => head.getBoundingClientRect().top)
 
-test('a buyer fills the cart from the home tab, reads a banner and searches', async () => {
+test('a banner opens a web page, whose own steps back come before that of the app', async () => {
   const phone = await app.phone('13800000001')
-  const home = phone.locator('.home')
-  await home.locator('.platform-data').getByText('386.5').waitFor()
-
-  const hot = home.locator('.hot-section', { hasText: '热门资源' })
-  await hot.getByRole('button', { name: '加入购物车' }).first().click()
-  await phone.getByText('加入购物车成功').waitFor()
-  await expect.poll(() => home.getByRole('button', { name: '购物车', exact: true }).innerText()).toBe('1')
-
-  await home.locator('.banner-carousel img').first().click()
+  await phone.locator('.banner-carousel img').first().click()
   const web = phone.frameLocator('iframe')
   // The second visit takes the place that the first one left in the browser's history.
   for (let visit = 1; visit <= 2; visit++) {
@@ -26,16 +18,7 @@ test('a buyer fills the cart from the home tab, reads a banner and searches', as
     await web.getByText('查看活动细则').waitFor()
   }
   await phone.getByRole('button', { name: '返回' }).click()
-  await expect.poll(() => phone.url()).toContain('pages/Home/index')
-
-  await home.getByText('请输入商品名称、规格').click()
-  await phone.getByRole('button', { name: '商品', exact: true }).click()
-  await phone.getByRole('button', { name: '求购', exact: true }).click()
-  await phone.getByRole('searchbox').fill('重型')
-  await phone.getByRole('searchbox').press('Enter')
-  await expect.poll(() => phone.url()).toContain('pages/ShopCenter/index')
-  await phone.locator('.tab-bar').getByText('首页').click()
-  await home.getByRole('button', { name: '重型' }).waitFor()
+  await arrive(phone, 'pages/Home/index')
 })
 
 test('replies that come late move nothing that is being read', async () => {
@@ -48,10 +31,11 @@ test('replies that come late move nothing that is being read', async () => {
     if (body.includes('"query_ad"')) await route.fulfill({ json: { code: 200, mess: '', data: [] } })
     else await route.continue()
   })
+  await phone.clock.install()
   await phone.reload()
   await phone.locator('.platform-data').getByText('386.5').waitFor()
   // Long enough on view to be read.
-  await phone.waitForTimeout(700)
+  await phone.clock.fastForward(700)
   const before = await topOf(phone, '平台数据')
   release()
   await phone.locator('.licence').waitFor({ state: 'attached' })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openApp } from './app'
+import { open, openApp } from './app'
 import { entryPage, pagePaths, pageWindow } from '../src/shell/pageTable'
 import { isTabPath } from '../src/shell/tabBar'
 
@@ -16,8 +16,10 @@ test('every page opens by its address and leaves the console clean', async () =>
   const phone = await app.phone('13800000001')
   // The login pages let a user with a session pass.
   for (const path of pagePaths.filter((page) => page !== entryPage && page !== 'pages/Login/VfLogin')) {
-    await phone.evaluate((address) => (location.hash = address), `/${path}?id=1&orderUserType=0`)
-    await phone.locator(`[data-page="${path}"] .page-body > *`).first().waitFor({ state: 'attached', timeout: 5000 })
-    if (!isTabPath(path)) await phone.evaluate(() => history.back())
+    await open(phone, path, '?id=1&orderUserType=0')
+    await phone.locator(`[data-page="${path}"] .page-body > *`).first().waitFor({ state: 'attached' })
+    if (isTabPath(path)) continue
+    await phone.evaluate(() => history.back())
+    await phone.waitForFunction((page) => !location.hash.startsWith(`#/${page}`), path)
   }
 })

@@ -1,4 +1,4 @@
-import { optionList } from './lookup'
+import { optionList } from './lookup.ts'
 
 /** Turns the role label of the company's record into the role's number. */
 export const ROLE_TYPE_OPTIONS_ALL = optionList(

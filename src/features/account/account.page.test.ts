@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { startApp } from '../../../tests/memory'
 
 type App = Awaited<ReturnType<typeof startApp>>
@@ -66,4 +67,37 @@ test('a new portrait counts once its picture is stored, and a logout leaves noth
   await app.tap('确定')
   await app.shows('pages/Login/index')
   expect(localStorage).toHaveLength(0)
+})
+
+test('a piece beside the gap passes nobody and brings a new puzzle', async () => {
+  const app = await startApp()
+  const picture = () => document.querySelector<HTMLImageElement>('.verify-check img')?.src
+  await app.tap('验证码登录')
+  await app.fill('手机号码', '13800000001')
+  await app.tap('获取验证码')
+  await app.until(() => expect(picture()).toBeDefined())
+  const first = picture()
+  const block = document.querySelector('.verify-check .block')
+  for (const type of ['pointerdown', 'pointerup']) block?.dispatchEvent(new PointerEvent(type, { bubbles: true }))
+  await app.sees('滑动超时，验证失败，加快速度试一下吧!')
+  await app.until(() => expect(picture()).not.toBe(first))
+  await app.tap('关闭')
+  await app.tap('获取验证码')
+})
+
+test('a late tap on a popup whose page has been left covers no other page', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Home/UpdatePwd')
+  await app.tap('获取验证码')
+  const another = () => document.querySelector<HTMLElement>('[aria-label=换一张]')
+  await app.until(() => expect(another()).not.toBeNull())
+  const button = another()
+  // The first step back closes the popup, the second one leaves the page while it fades.
+  for (const _ of [1, 2]) {
+    app.back()
+    await nextTick()
+  }
+  button?.click()
+  await vi.advanceTimersByTimeAsync(500)
+  await app.tap('采购中心')
 })

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { openApp } from './app'
+
+const app = openApp()
+
+test('runs nothing that an article brings along, and ticks the box of whoever asked for the agreement', async () => {
+  const phone = await app.phone()
+  await phone.route('**/platform/api', async (route) => {
+    if (!route.request().postData()?.includes('query_article_channel_detail')) return route.continue()
+    const content = `<p onclick="hacked = 1">正文</p><img src="data:," onerror="hacked = 1"><script>hacked = 1</script>
+      <a href="javascript:hacked = 1">一</a><a href="/files/1">二</a><style>.page { display: none }</style>`
+    await route.fulfill({ json: { code: 200, data: { title: '协议', articleContent: { content } } } })
+  })
+  await phone.getByRole('link', { name: '《用户协议》' }).click()
+  await phone.getByText('正文').click()
+  await phone.getByText('一', { exact: true }).click()
+  const [outside] = await Promise.all([phone.waitForEvent('popup'), phone.getByText('二', { exact: true }).click()])
+  expect(outside.url()).toContain('/files/1')
+  await outside.close()
+  expect(await phone.evaluate(() => 'hacked' in window)).toBe(false)
+
+  await phone.getByRole('button', { name: '同意并继续', exact: true }).click()
+  await phone.getByRole('checkbox', { checked: true }).waitFor()
+})
