@@ -6,13 +6,13 @@ import { defineConfig } from 'vitest/config'
 
 const inMemory = '{src,tests}/**/*.page.test.ts'
 
-/** A busy machine is slow, and no reason to fail. */
-const patient = { testTimeout: 300_000, hookTimeout: 300_000 }
-
 export default defineConfig({
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   test: {
+    // A busy machine is slow, and no reason to fail.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
     projects: [
       { extends: true, test: { name: 'unit', include: ['{src,server}/**/*.test.ts'], exclude: [inMemory] } },
       {
@@ -25,7 +25,6 @@ export default defineConfig({
           // Each test starts the app afresh by itself.
           isolate: false,
           env: { NODE_ENV: 'development' },
-          ...patient,
         },
       },
       {
@@ -35,7 +34,6 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           exclude: [inMemory],
           globalSetup: 'tests/build.ts',
-          ...patient,
           // A browser is several processes. They begin when the other tests have ended.
           maxWorkers: '50%',
           sequence: { groupOrder: 1 },
