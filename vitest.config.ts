@@ -14,7 +14,7 @@ export default defineConfig({
     testTimeout: 300_000,
     hookTimeout: 300_000,
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,server}/**/*.test.ts'], exclude: [inMemory] } },
+      { extends: true, test: { name: 'unit', include: ['{src,server,scripts}/**/*.test.ts'], exclude: [inMemory] } },
       {
         extends: true,
         plugins: [Components({ dirs: [], dts: false, resolvers: [VantResolver({ importStyle: false })] })],

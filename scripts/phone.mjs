@@ -7,15 +7,18 @@ import { createHash } from 'node:crypto'
 import { cpSync, existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join, sep } from 'node:path'
 import { zipSync } from 'fflate'
+import * as plist from 'plist'
 import sharp from 'sharp'
 import { build, loadEnv } from 'vite'
+import { lastOtherPackage, versionCode } from './release.mjs'
 
-const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
-const [major, minor, patch] = version.split('.').map(Number)
-const versionCode = major * 1000 + minor * 100 + patch
+const read = (/** @type {string} */ file) => readFileSync(file, 'utf8')
+
+const { version } = JSON.parse(read('package.json'))
+const code = versionCode(version)
 
 const BLUE = '#3899f2'
-const logo = readFileSync('src/icons/logo.svg', 'utf8')
+const logo = read('src/icons/logo.svg')
 const sign = logo.replace(/<rect[^>]*\/>/, '')
 
 /**
@@ -35,25 +38,32 @@ async function draw(file, art, size, side, background) {
   await picture.png().toFile(file)
 }
 
+const misfit = (/** @type {string} */ file, /** @type {string | RegExp} */ part) =>
+  `${file} lacks ${part}. If an older Capacitor made it, delete the folder ${file.split('/')[0]} and run this again; else the template has changed.`
+
 /**
  * @param {string} file
  * @param {[pattern: RegExp, value: string | ((found: string) => string)][]} changes
  */
 function edit(file, changes) {
-  let text = readFileSync(file, 'utf8')
+  let text = read(file)
   for (const [pattern, value] of changes) {
-    if (text.search(pattern) < 0) throw new Error(`Capacitor's template has changed: ${file} lacks ${pattern}`)
+    if (text.search(pattern) < 0) throw new Error(misfit(file, pattern))
     text = text.replace(pattern, /** @type {string} */ (value))
   }
   writeFileSync(file, text)
 }
 
 async function finishAndroid() {
-  edit('android/variables.gradle', [[/minSdkVersion = \d+/, 'minSdkVersion = 26']])
   edit('android/app/build.gradle', [
-    [/versionCode \d+/, `versionCode ${versionCode}`],
+    [/versionCode \d+/, `versionCode ${code}`],
     [/versionName ".*"/, `versionName "${version}"`],
   ])
+  const sources = 'android/app/src/main/java'
+  const activity = readdirSync(sources, { recursive: true, encoding: 'utf8' }).find((file) => file.endsWith('MainActivity.java'))
+  // The app is light by day and night: so are the bars around it.
+  const light = 'getDelegate().setLocalNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO);'
+  edit(join(sources, activity ?? 'MainActivity.java'), [[/( *)(getDelegate.*\s*)?super\.onCreate/, `$1${light}\n$1super.onCreate`]])
   const resources = 'android/app/src/main/res'
   // The template's own pictures: from Android 8 on none of them is used.
   for (const folder of readdirSync(resources)) {
@@ -65,28 +75,44 @@ async function finishAndroid() {
   await draw(`${resources}/drawable-xxxhdpi/splash_icon.png`, logo, 480, 1152)
 }
 
+/**
+ * Puts a file into the Xcode project as another one is: named wherever that is, under ids of its own.
+ * @param {string} name
+ * @param {string} other
+ * @returns {[RegExp, (line: string) => string]}
+ */
+const besides = (name, other) => [
+  new RegExp(`.*\\b${other}\\b.*\\n`, 'g'),
+  (line) => line + line.replaceAll(other, name).replace(/\b[\dA-F](?=[\dA-F]{23}\b)/g, 'A'),
+]
+
 async function finishIos() {
   const project = 'ios/App/App.xcodeproj/project.pbxproj'
   edit(project, [
     [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
-    [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
+    [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${code};`],
     [/TARGETED_DEVICE_FAMILY = .*;/g, 'TARGETED_DEVICE_FAMILY = 1;'],
   ])
-  if (!readFileSync(project, 'utf8').includes('App.entitlements')) {
+  if (!read(project).includes('App.entitlements')) {
     edit(project, [
       [/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;'],
-      // A resource as config.xml is one: named wherever that is, under ids of its own.
-      [/.*\bconfig\.xml\b.*\n/g, (line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977')],
+      besides('PrivacyInfo.xcprivacy', 'config.xml'),
+      besides('PushTokens.swift', 'AppDelegate.swift'),
     ])
   }
+  const infoFile = 'ios/App/App/Info.plist'
+  const info = plist.parse(read(infoFile))
+  // Without it, iOS doesn't start the app.
+  if (!info.UIApplicationSceneManifest) throw new Error(misfit(infoFile, 'UIApplicationSceneManifest'))
+  writeFileSync(infoFile, plist.build({ ...info, ...plist.parse(read('phone/Info.plist')) }))
   const assets = 'ios/App/App/Assets.xcassets'
   await draw(`${assets}/AppIcon.appiconset/AppIcon-512@2x.png`, logo, 1024, 1024, BLUE)
   for (const name of ['', '-1', '-2']) await draw(`${assets}/Splash.imageset/splash-2732x2732${name}.png`, logo, 420, 2732, '#ffffff')
 }
 
 const next = {
-  android: 'Open the folder android in Android Studio (JDK 21 and SDK 35 come with it) and press Run, or build a signed package there.',
-  ios: 'On a Mac with Xcode 16 and CocoaPods, run this there, open ios/App/App.xcworkspace, choose your team and press Run.',
+  android: 'Open the folder android in Android Studio and press Run, or build a signed package there.',
+  ios: 'On a Mac, run this there, open ios/App/App.xcodeproj in Xcode, choose your team and press Run.',
 }
 
 /** @param {'android' | 'ios'} phone */
@@ -96,7 +122,7 @@ async function makeProject(phone) {
   cap(existsSync(phone) ? 'sync' : 'add')
   await (phone === 'android' ? finishAndroid() : finishIos())
   cpSync(join('phone', phone), phone, { recursive: true })
-  console.log(`\n${phone}/ is ready: 渠岚 ${version} (${versionCode}).\n${next[phone]}`)
+  console.log(`\n${phone}/ is ready: 渠岚 ${version} (${code}).\n${next[phone]}`)
   if (phone === 'android' && !existsSync('phone/android/app/google-services.json')) {
     console.log('It gets no pushed messages: see "On the phone" in README.md.')
   }
@@ -114,15 +140,38 @@ function packUpdate() {
   console.log(JSON.stringify({ updateType: 'wgt', version, wgtUrl: `${VITE_SERVER}/app/${name}`, wgtSha256 }, null, 2))
 }
 
-const wanted = process.argv[2]
-if (wanted !== 'android' && wanted !== 'ios' && wanted !== 'update') {
-  console.error('Which one? npm run phone android | ios | update')
+/** A hot update brings the app's pages; what they ask of the phone must be there already. */
+function tellOfPackages() {
+  const other = lastOtherPackage()
+  if (!other) return
+  console.warn(`\nOnly for packages newer than ${other.version}: that one and older ones lack today's ${other.changed.join(', ')}.`)
+  console.warn('Phones that have one of them need a whole package instead (updateType app).')
+}
+
+/** @param {string} reason */
+function refuse(reason) {
+  console.error(reason)
   process.exit(1)
 }
-const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL } = loadEnv('production', process.cwd())
+
+const wanted = process.argv[2]
+if (wanted !== 'android' && wanted !== 'ios' && wanted !== 'update') refuse('Which one? npm run phone android | ios | update')
+
+const [, node] = /(\d+)/.exec(JSON.parse(read('node_modules/@capacitor/cli/package.json')).engines.node) ?? []
+if (wanted !== 'update' && parseInt(process.versions.node) < Number(node)) {
+  refuse(`Making a phone's project needs Node.js ${node} or newer; this is ${process.versions.node}. Everything else runs on either.`)
+}
+
+const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL, VITE_CIPHER_KEY } = loadEnv('production', process.cwd())
+if (!VITE_CIPHER_KEY || read('.env').includes(`VITE_CIPHER_KEY=${VITE_CIPHER_KEY}\n`)) {
+  refuse("Passwords would be enciphered with the development key, which everybody can read.\nName your server's own in .env.local: VITE_CIPHER_KEY=…")
+}
+
 await build({ logLevel: 'warn' })
-if (wanted === 'update') packUpdate()
-else await makeProject(wanted)
+if (wanted === 'update') {
+  packUpdate()
+  tellOfPackages()
+} else await makeProject(wanted)
 
 const unnamed = Object.entries({ VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL }).filter(([, address]) => !address?.startsWith('https://'))
 if (unnamed.length) {

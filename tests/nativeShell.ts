@@ -21,7 +21,7 @@ function answerCalls(): void {
         shell.calls.push(name)
         if (options.eventName) return void listeners.set(name, callbackId)
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
-        if (methodName === 'clearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
+        if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
         sessionStorage.setItem('secure store', JSON.stringify(store))
         const data = { keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
         shell.Capacitor.fromNative({ callbackId, success: true, data })
@@ -33,7 +33,7 @@ function answerCalls(): void {
         App: ['minimizeApp'],
         LiveUpdate: ['ready'],
         Network: [],
-        SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'clearItemsWithPrefix', 'getPrefixedKeys'],
+        SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'internalClearItemsWithPrefix', 'internalGetPrefixedKeys'],
         SplashScreen: ['hide'],
         PushNotifications: ['requestPermissions', 'register'],
       }).map(([name, methods]) => ({

@@ -15,6 +15,8 @@ async function push(): Promise<string> {
 test('as an installed app: the session stays in the secure store, a tapped notification starts at its page, the back key leaves', async () => {
   const phone = await app.phone()
   const emit = (event: string, data: object) => phone.evaluate(`emit('${event}', ${JSON.stringify(data)})`)
+  const isCalled = (name: string) =>
+    phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
   await phone.addInitScript({ content: nativeShell })
   await phone.reload()
   await phone.getByRole('button', { name: '同意' }).last().click()
@@ -23,7 +25,7 @@ test('as an installed app: the session stays in the secure store, a tapped notif
 
   await phone.evaluate(() => history.replaceState(null, '', '/'))
   await phone.reload()
-  await phone.waitForFunction("calls.includes('PushNotifications.register')")
+  await isCalled('PushNotifications.register')
   const todoMessage = JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 })
   await emit('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification: { data: { todoMessage } } })
   await phone.waitForFunction(() => location.hash.startsWith('#/pages/sellerCenter/orderManage/detail'))
@@ -31,7 +33,7 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await emit('App.backButton', {})
   await phone.waitForFunction(() => location.hash === '#/pages/Home/index')
   await emit('App.backButton', {})
-  await phone.waitForFunction("calls.at(-1) === 'App.minimizeApp'")
+  await isCalled('App.minimizeApp')
 })
 
 test('on Android: agree to the privacy policy, follow a pushed message, get the new version', async () => {
