@@ -1,6 +1,9 @@
 import { existsSync } from 'node:fs'
 import type { CapacitorConfig } from '@capacitor/cli'
-import { dependencies } from './package.json'
+import project from './package.json' with { type: 'json' }
+
+/** The oldest Android web view that can run the app, by its Chromium's major version. */
+export const OLDEST_WEB_VIEW = 85
 
 /** On Android the app posts no notifications itself, and Google's push client ends the app when its key file is missing. */
 const onAndroid = (name: string) =>
@@ -14,7 +17,11 @@ const config: CapacitorConfig = {
   webDir: 'dist',
   // Its messages would carry tokens and passwords.
   loggingBehavior: 'none',
-  android: { includePlugins: Object.keys(dependencies).filter(onAndroid) },
+  android: {
+    includePlugins: Object.keys(project.dependencies).filter(onAndroid),
+    // The bundle is built for it; in an older one index.html says what to update.
+    minWebViewVersion: OLDEST_WEB_VIEW,
+  },
   plugins: {
     // Requests leave by the phone's own network stack: the platform server allows no other origin.
     CapacitorHttp: { enabled: true },

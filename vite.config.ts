@@ -3,6 +3,8 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
+import { OLDEST_WEB_VIEW } from './capacitor.config.ts'
+import { contentPolicy } from './scripts/contentPolicy.ts'
 import { standIn } from './server/plugin.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -30,14 +32,14 @@ const firstPaint: Plugin = {
 }
 
 export default defineConfig({
-  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), standIn(), firstPaint],
+  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), standIn(), firstPaint, contentPolicy()],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },
   // The control kit and the app's own components all have a setup.
-  define: { __VUE_OPTIONS_API__: 'false' },
+  define: { __VUE_OPTIONS_API__: 'false', 'import.meta.env.OLDEST_WEB_VIEW': OLDEST_WEB_VIEW },
   build: {
-    target: ['chrome87', 'safari14'],
+    target: [`chrome${OLDEST_WEB_VIEW}`, 'safari14'],
     rolldownOptions: {
       output: {
         codeSplitting: {
