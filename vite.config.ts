@@ -2,12 +2,18 @@ import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
-import { defineConfig, type Plugin } from 'vite'
+import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { OLDEST_WEB_VIEW } from './capacitor.config.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
 import { standIn } from './server/plugin.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+/** Each control from its own folder of the kit: through the kit's index, every page would need every control. */
+function kitControl(name: string) {
+  const control = VantResolver().resolve(name)
+  return control?.sideEffects && { ...control, from: control.sideEffects.replace('/style/index', '') }
+}
 
 /** The kit's icon font weighs more than a page; its few icons that show are drawn in a stylesheet of our own. */
 const ownKitIcons: Plugin = {
@@ -31,8 +37,21 @@ const firstPaint: Plugin = {
   },
 }
 
+const firstTabModules = new Set<string>()
+
+/** The tab that most users see first comes in one file, with nothing in it that only other pages need. */
+const firstTab: Rolldown.CodeSplittingNameFunction = (id, modules) => {
+  const add = (module: string) => {
+    if (firstTabModules.has(module)) return
+    firstTabModules.add(module)
+    modules.getModuleInfo(module)?.importedIds.forEach(add)
+  }
+  add(file('./src/pages/Home/index.vue'))
+  return firstTabModules.has(id) ? 'home' : null
+}
+
 export default defineConfig({
-  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), standIn(), firstPaint, contentPolicy()],
+  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy()],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },
@@ -44,7 +63,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 1 },
+            { name: 'start', tags: ['$initial'], priority: 2 },
+            { name: firstTab, debugName: 'home', priority: 1 },
             { name: 'shared', minShareCount: 2 },
           ],
         },

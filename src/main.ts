@@ -1,11 +1,16 @@
 import { createShell } from './app'
+import { firstTab } from './features/account/entry'
+import { askAhead } from './features/home/useHome'
 import { fetchAhead, fetchPage } from './pageFiles'
+import { readAddress } from './shell/address'
 import { bindHistory } from './shell/history'
 import { bindKeyboard } from './shell/keyboard'
-import { isGuestPage } from './shell/pageTable'
+import { entryPage, isGuestPage } from './shell/pageTable'
 import './shell/theme.css'
 import { launch, prepare } from './start'
-import { readToken } from './store/session'
+import { readToken, readUser } from './store/session'
+
+const HOME = 'pages/Home/index'
 
 const app = createShell()
 
@@ -13,13 +18,25 @@ addEventListener('unhandledrejection', (event) => {
   if (!(event.reason instanceof Error)) event.preventDefault()
 })
 
+/** A failure shows when the page is opened. */
+const fetchHome = () => void fetchPage(HOME).catch(() => {})
+
+function startsAtHome(): boolean {
+  const path = readAddress(location.hash)?.path ?? entryPage
+  return readToken() !== '' && (path === HOME || (path === entryPage && firstTab(readUser()) === HOME))
+}
+
 async function start(): Promise<void> {
   await prepare()
+  if (startsAtHome()) {
+    fetchHome()
+    askAhead()
+  }
   bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
   bindKeyboard()
   // The tab that most users see next comes while they type their password.
-  addEventListener('input', () => void fetchPage('pages/Home/index').catch(() => {}), { once: true })
+  addEventListener('input', fetchHome, { once: true })
   launch()
   fetchAhead()
 }

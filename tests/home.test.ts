@@ -21,6 +21,28 @@ test('a banner opens a web page, whose own steps back come before that of the ap
   await arrive(phone, 'pages/Home/index')
 })
 
+test('a card that turns away takes no tap meant for the one before, and nothing turns once the user has touched it', async () => {
+  const phone = await app.phone('13800000002')
+  await phone.clock.install()
+  await phone.reload()
+  const carousel = phone.locator('.hot-section .home-carousel').first()
+  const place = () => carousel.locator('.van-swipe__track').evaluate((track) => track.style.transform)
+  await carousel.locator('.hot-card').first().waitFor()
+  const { x, y } = (await carousel.boundingBox())!
+  const tap = () => phone.touchscreen.tap(x + 60, y + 60)
+
+  const before = await place()
+  await phone.clock.fastForward(5000)
+  await expect.poll(place).not.toBe(before)
+  await tap()
+  const turned = await place()
+  await phone.clock.fastForward(6000)
+  expect(await place()).toBe(turned)
+  expect(phone.url()).toContain('pages/Home/index')
+  await tap()
+  await arrive(phone, 'pages/AuctionCenter/auctionDetail')
+})
+
 test('replies that come late move nothing that is being read', async () => {
   const phone = await app.phone('13800000002')
   let release = () => {}

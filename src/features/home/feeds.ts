@@ -1,4 +1,6 @@
 import type { LicenceExpiry } from '@/commands/companyRecords'
+import type { Place } from '@/commands/records'
+import { placeText } from '@/features/trade/resource'
 
 /** Two by two on the first slide, the rest on a second one. */
 export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])
@@ -17,6 +19,9 @@ export function licenceNotice({ type, expireDay, day }: LicenceExpiry): string {
   if (typeof day === 'number' && day >= 0) return `到期提示：${type}有效期还剩${day}天，请及时上传新证件`
   return ''
 }
+
+/** A truck goes to a city: the province before it would only push it out of the card. */
+export const cityText = (place: Place): string => placeText(place).replace(/^[^市]{2,3}省/, '')
 
 type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 

@@ -1,3 +1,4 @@
+import { provide, ref } from 'vue'
 import { article_list_web } from '@/commands/article'
 import { front_auction_index } from '@/commands/auction'
 import { company_expire_message } from '@/commands/company'
@@ -8,8 +9,9 @@ import { hot_resource_list } from '@/commands/market'
 import { query_shop_recommend } from '@/commands/shop'
 import { withPercentRate } from '@/features/trade/rates'
 import { useAppStore } from '@/store'
+import { sameSession } from '@/store/session'
 import { licenceNotice } from './feeds'
-import { useForming } from './steady'
+import { beingRead } from './steady'
 import { useFeed, type Feed } from './useFeed'
 
 /** An empty answer leaves a section as it was. */
@@ -17,34 +19,57 @@ const filled = <Row>(rows?: Row[] | null): Row[] | undefined => (rows?.length ? 
 
 const firstPage = { pageNo: 1, pageSize: 8 }
 
-/** What the home tab shows, each section from a feed of its own. */
-export function useHome() {
-  const forming = useForming()
-
+function createHome() {
   const figures: Feed<PlatformFigures> = useFeed(() =>
     query_sum_order({ siteId: 1 }).then(({ data }) => [{ ...figures.rows[0], ...data }]),
   )
 
+  // In the order in which they are asked for: the goods first.
   const feeds = {
-    notice: useFeed(() => company_expire_message({}).then(({ data }) => data && [licenceNotice(data)])),
-    banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),
-    news: useFeed(() =>
-      article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && (data.data ?? [])),
-    ),
-    figures,
-    shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
     auctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 0 }).then(({ data }) => filled(data))),
     reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 1 }).then(({ data }) => filled(data))),
     listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
+    banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),
+    news: useFeed(() =>
+      article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && (data.data ?? [])),
+    ),
+    shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
+    figures,
+    notice: useFeed(() => company_expire_message({}).then(({ data }) => data && [licenceNotice(data)])),
     trucking: useFeed(() => font_dlvy_bill_page(firstPage).then(({ data }) => filled(data?.list))),
   }
 
-  function load(): void {
-    forming.begin()
-    for (const feed of Object.values(feeds)) void feed.load().finally(forming.arrived)
+  /** A load's replies come close together: shortly after the first one, the page has its form and somebody may be reading it. */
+  const read = ref(false)
+  let forming: ReturnType<typeof setTimeout> | undefined
+  const arrived = () => void (forming ??= setTimeout(() => (read.value = true), 600))
+
+  function load(asked?: object): void {
+    clearTimeout(forming)
+    forming = undefined
+    read.value = false
+    for (const feed of Object.values(feeds)) if (feed !== asked) void feed.load().finally(arrived)
     void useAppStore().getUserIpAddress()
   }
 
-  return { feeds, load }
+  return { feeds, load, read }
+}
+
+let ahead: { home: ReturnType<typeof createHome>; isMine: () => boolean } | undefined
+
+/** Asks for the goods in the first view while the page's own file is still on its way. */
+export function askAhead(): void {
+  ahead = { home: createHome(), isMine: sameSession() }
+  void ahead.home.feeds.auctions.load()
+}
+
+/** What the home tab shows, each section from a feed of its own; it has been asked for. */
+export function useHome() {
+  const early = ahead?.isMine() ? ahead.home : undefined
+  ahead = undefined
+  const home = early ?? createHome()
+  home.load(early?.feeds.auctions)
+  provide(beingRead, home.read)
+  return { feeds: home.feeds, load: () => home.load() }
 }
