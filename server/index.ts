@@ -6,6 +6,7 @@ import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
+import { recogniseIdCard } from './recognition'
 import { latestCodes } from './smsCodes'
 import { webPages } from './webPages'
 
@@ -64,6 +65,10 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
     const file = user && storeUpload(String(request.headers['content-type']), await readBody(request))
     response.statusCode = user ? (file ? 200 : 400) : 401
     return sendJson(response, file ? { data: [file] } : { data: [] })
+  }
+  if (pathname === '/platform/api/baidu/ocr/idCardOcr' && request.method === 'POST') {
+    const user = memberOf(String(request.headers.webtoken ?? ''))
+    return sendJson(response, user ? recogniseIdCard(String(await readBody(request))) : { code: 401, mess: '登录过期，请重新登录' })
   }
   if (pathname === '/app/version.json') return sendJson(response, publishedVersion())
   if (pathname.startsWith('/push/')) return connectPhone(response)

@@ -116,8 +116,13 @@ export interface CompanyDriver extends DriverEntries, PhotoFiles<DriverPhoto> {
 export type DriverAccount = CompanyDriver
 
 export interface DriverToSave extends DriverEntries, Record<DriverPhoto, string> {
-  msgType: SmsCodeType
+  driveLicenseTime: [first: string, last: string]
+  /** Taken from his own profile. */
+  disabled: boolean
+  /** The SMS code, under both names. */
+  code: string
   verifyCode: string
+  msgType: SmsCodeType
 }
 
 /** Whether a phone number may be a driver's, and which kind of code proves it. */

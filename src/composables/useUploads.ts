@@ -3,6 +3,7 @@ import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
+import { toast } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
 
 export interface UploadListItem {
@@ -24,6 +25,8 @@ interface UploadOptions {
   isCompress?: boolean
   /** A file that fails leaves the list; else it stays there, marked, until the user deletes it. */
   dropFailed?: boolean
+  /** What the user is told of a failure, in place of the usual words. */
+  failure?: string
 }
 
 /** The files of one `<u-m-upload>`. A page with a list in every row makes one for every row. */
@@ -49,7 +52,7 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
   record,
 })
 
-export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFailed }: UploadOptions = {}): Uploads {
+export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFailed, failure = '' }: UploadOptions = {}): Uploads {
   const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
@@ -71,6 +74,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
       file.status = 'success'
     } catch {
       file.status = 'failed'
+      toast(failure)
     }
   }
 

@@ -12,7 +12,7 @@ const eachOf = <Photo extends string, Value>(fields: readonly Photo[], valueOf: 
 /** Begins with the photos of a stored record. */
 export const newPhotos = <Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}): Photos<Photo> =>
   eachOf(fields, (field) => {
-    const uploads = useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true })
+    const uploads = useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure: '上传图片失败' })
     const file = record[`${field}Attach`]
     if (file) uploads.load([file])
     return uploads

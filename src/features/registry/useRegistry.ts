@@ -25,7 +25,7 @@ interface RegistryOptions<Data, Filter> {
   filter: () => Filter
   /** Takes the ids joined by ",". */
   remove: (ids: string) => Promise<CommandReply>
-  question: string
+  question: string | (() => string)
   removed?: string
   keeps?: (record: Data) => string
 }
@@ -42,13 +42,13 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
   )
   onShow(() => list.load('refresh'))
 
-  const { keeps = () => '' } = options
+  const { question, keeps = () => '' } = options
   const { submit } = useSubmit()
 
   const remove = (records: Data[]) =>
     submit(async () => {
       const kept = records.map(keeps).find((reason) => reason) ?? ''
-      if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]]) || !(await ask(options.question))) return
+      if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]]) || !(await ask(typeof question === 'string' ? question : question()))) return
       await withMask(options.remove(records.map(({ id }) => id).join(',')))
       toast(options.removed ?? '删除成功')
       await list.load('search')

@@ -1,0 +1,82 @@
+// A company's drivers, and a driver as the form fills him in.
+import { newPhotos, photoIds, type Photos } from './photos'
+import type { SmsCodeType } from '@/commands/accountRecords'
+import type { CompanyDriver, DriverAccount, DriverEntries, DriverPhoto, DriverToSave } from '@/commands/registryRecords'
+import { fact, type Fact } from '@/util/facts'
+
+export const driverPhotos: readonly { label: string; field: DriverPhoto }[] = [
+  { label: '身份证国徽照', field: 'idCardEmblemPhoto' },
+  { label: '身份证人面照', field: 'idCardPersonPhoto' },
+  { label: '驾驶证(主页)', field: 'driverLicensePhoto' },
+  { label: '驾驶证(副页)', field: 'driverLicenseSecondPhoto' },
+  { label: '道路运输从业资格证(正页)', field: 'roadTransportPermitPhoto' },
+  { label: '道路运输从业资格证(副页)', field: 'roadTransportPermitSecondPhoto' },
+]
+
+export const driverHead = (driver: CompanyDriver): Fact[] => [
+  fact('司机姓名：', driver.driver),
+  fact('联系方式：', driver.phone),
+  fact('司机身份证号：', driver.idCard),
+]
+
+export const driverFacts = (driver: CompanyDriver): Fact[] => [
+  fact('身份证地址：', driver.identityCardAddress),
+  fact('准驾车型：', driver.prospectiveDrivingModels),
+  fact('驾驶证起止时间：', [driver.driveLicenseStartTime, driver.driveLicenseEndTime].filter(Boolean).join('-')),
+  fact('道路运输从业资格证号：', driver.roadTransportNo),
+  fact('从业资格证有效期至：', driver.roadTransportEndTime),
+]
+
+export interface DriverForm extends DriverEntries {
+  photos: Photos<DriverPhoto>
+  /** The profile that the entries were taken from. */
+  account?: DriverAccount
+}
+
+const blank: DriverEntries = {
+  driver: '',
+  phone: '',
+  idCard: '',
+  identityCardAddress: '',
+  prospectiveDrivingModels: '',
+  driveLicenseStartTime: '',
+  driveLicenseEndTime: '',
+  roadTransportNo: '',
+  roadTransportEndTime: '',
+}
+
+export function driverForm(account?: DriverAccount): DriverForm {
+  const fields = Object.keys(blank) as (keyof DriverEntries)[]
+  return {
+    ...(Object.fromEntries(fields.map((field) => [field, account?.[field] ?? ''])) as unknown as DriverEntries),
+    photos: newPhotos(
+      driverPhotos.map(({ field }) => field),
+      account,
+    ),
+    account,
+  }
+}
+
+/** The record has room for a truck, too; a driver is entered without one. */
+const noTruck: object = { vehicleNo: '', carType: '', carHeadPhotoAttach: [] }
+
+/** Whatever else his profile holds goes with him. */
+export function toDriver({ account, photos, ...entries }: DriverForm, msgType: SmsCodeType, code: string): DriverToSave {
+  const {
+    idCardEmblemPhotoAttach: _emblem,
+    idCardPersonPhotoAttach: _person,
+    driverLicensePhotoAttach: _licence,
+    roadTransportPermitPhotoAttach: _permit,
+    ...profile
+  }: Partial<DriverAccount> = account ?? noTruck
+  return {
+    ...profile,
+    ...entries,
+    ...photoIds(photos),
+    driveLicenseTime: [entries.driveLicenseStartTime, entries.driveLicenseEndTime],
+    disabled: account !== undefined,
+    code,
+    verifyCode: code,
+    msgType,
+  }
+}
