@@ -5,10 +5,14 @@ import project from './package.json' with { type: 'json' }
 /** The oldest Android web view that can run the app, by its Chromium's major version. */
 export const OLDEST_WEB_VIEW = 85
 
-/** On Android the app posts no notifications itself, and Google's push client ends the app when its key file is missing. */
+/**
+ * On Android the app posts no notifications itself, the web view knows the position without Google's services, and Google's
+ * push client ends the app when its key file is missing.
+ */
 const onAndroid = (name: string) =>
   name.includes('capacitor') &&
   name !== '@capacitor/local-notifications' &&
+  name !== '@capacitor/geolocation' &&
   (name !== '@capacitor/push-notifications' || existsSync('phone/android/app/google-services.json'))
 
 const config: CapacitorConfig = {

@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Member } from './accounts'
 import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
+import { answerMap, drawMap } from './map'
 import { memberOf } from './members'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
@@ -75,7 +76,9 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
-  const file = findFile(pathname) ?? pictures(pathname) ?? webPages(pathname)
+  const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
+  if (found) return sendJson(response, found)
+  const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname)
   if (!file) return next()
   response.setHeader('content-type', file.type)
   // Uploads are somebody's: the browser must show them, never run them.

@@ -16,11 +16,14 @@ export function standIn(): Plugin {
         .then(({ answer }) => answer(request, response, next))
         .catch(next)
 
+  let hasMap = false
   return {
     name: 'stand-in',
     configResolved({ mode, envDir }) {
+      const { VITE_CIPHER_KEY, VITE_MAP_KEY } = loadEnv(mode, envDir || process.cwd())
       // The server must hold the key that the app enciphers passwords with.
-      process.env.VITE_CIPHER_KEY ??= loadEnv(mode, envDir || process.cwd()).VITE_CIPHER_KEY
+      process.env.VITE_CIPHER_KEY ??= VITE_CIPHER_KEY
+      hasMap = Boolean(VITE_MAP_KEY)
     },
     configureServer(server) {
       server.middlewares.use(answerWith(() => server.ssrLoadModule(entry) as Promise<StandIn>))
@@ -28,6 +31,7 @@ export function standIn(): Plugin {
       server.printUrls = () => {
         printUrls()
         server.config.logger.info('\n' + accounts())
+        if (!hasMap) server.config.logger.info('  未设置 VITE_MAP_KEY：地图上只有开发服务器的几个地点')
       }
     },
     configurePreviewServer(server) {
