@@ -122,6 +122,8 @@ export async function startApp(mobile?: string) {
     if (question) return question
     if (feedback.currentMask.value || feedback.currentToast.value?.blocking) throw missing('A screen that takes taps')
     const popups = [...root.querySelectorAll<HTMLElement>('.van-popup')].filter(isShown)
+    // One that is closing takes no tap, and lets none through.
+    if (popups.some(({ className }) => className.includes('leave-active'))) throw missing('A screen that takes taps')
     return popups.toSorted((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex)).at(-1) ?? root
   }
 
