@@ -8,9 +8,9 @@ export function contentPolicy(): Plugin {
   let settings: Record<string, string> = {}
 
   function writePolicy(html: string): string {
-    const { VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP } = settings
+    const { VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP, VITE_MAP_SERVICE } = settings
     const server = origin(VITE_SERVER)
-    const reached = [server, origin(VITE_SOCKET || VITE_SERVER.replace(/^http/, 'ws')), origin(VITE_APP_STORE_LOOKUP)]
+    const reached = [server, origin(VITE_SOCKET || VITE_SERVER.replace(/^http/, 'ws')), origin(VITE_APP_STORE_LOOKUP), origin(VITE_MAP_SERVICE)]
     const scripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(
       ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
     )

@@ -9,7 +9,7 @@ export const settings = {
   cipherKey: env.VITE_CIPHER_KEY,
   appStore: { id: env.VITE_APP_STORE_ID, lookup: env.VITE_APP_STORE_LOOKUP, page: env.VITE_APP_STORE_PAGE },
   /** Without a key the platform server is asked, where the stand-in knows a few places. */
-  map: { key: env.VITE_MAP_KEY, service: env.VITE_MAP_KEY ? 'https://restapi.amap.com' : `${server}/map` },
+  map: { key: env.VITE_MAP_KEY, service: env.VITE_MAP_KEY ? env.VITE_MAP_SERVICE : `${server}/map` },
   privacyUrl: env.VITE_PRIVACY_URL,
   agreementUrl: env.VITE_AGREEMENT_URL,
   assistantUrl: env.VITE_ASSISTANT_URL,
