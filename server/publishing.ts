@@ -139,7 +139,7 @@ function seed(userId: number, type: ResourceType): void {
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
     const deadline = end.startOf('day').valueOf()
     Object.assign(record, { startTime, endTime, startTimeStr: startTime, endTimeStr: endTime, deliveryEndTime: deadline, transportEndTime: deadline })
-    Object.assign(record, { disabled: 1, lockWeight: days * 5 })
+    Object.assign(record, { disabled: 1, lockWeight: days && Math.min(days * 5, Number(record.weight)) })
   }
 }
 for (const userId of [2, 3, 7]) seed(userId, RESOURCE_TYPE.listing)
