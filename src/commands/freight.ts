@@ -1,9 +1,9 @@
 import { command } from './client'
-import type { LogisticsDemand } from './freightRecords'
+import type { DealRoute, DealRouteSearch, LogisticsDemand } from './freightRecords'
 import type { RecordPage } from './records'
 
 export const font_dlvy_bill_page = command<{ pageNo: number; pageSize: number }, RecordPage<LogisticsDemand>>('font_dlvy_bill_page')
-export const font_dlvy_bill_line_page = command('font_dlvy_bill_line_page')
+export const font_dlvy_bill_line_page = command<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
 export const modify_dlvy_demand_apply = command('modify_dlvy_demand_apply')
 export const page_dlvy_demand_apply_list = command('page_dlvy_demand_apply_list')
 export const publish_dlvy_demand_apply = command('publish_dlvy_demand_apply')

@@ -1,8 +1,9 @@
 import { command } from './client'
+import type { FundsAccountAmount } from './fundsRecords'
 
 export const cash_sweep = command('cash_sweep')
 export const draw_cash_bank = command('draw_cash_bank')
-export const get_account_amount_bank = command('get_account_amount_bank')
+export const get_account_amount_bank = command<{ platType: 1 }, FundsAccountAmount | null>('get_account_amount_bank')
 export const get_bank_account_info = command('get_bank_account_info')
 export const get_bank_card = command('get_bank_card')
 export const get_bank_name_by_card_no_lf = command('get_bank_name_by_card_no_lf')

@@ -13,6 +13,7 @@ import type {
 } from './marketRecords'
 import type { PaymentPageInfo } from './paymentRecords'
 import type { DecimalValue, RecordPage } from './records'
+import type { SupplyBooking } from './shopRecords'
 
 export const hot_resource_list = command<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
 export const resource_delete = command<number[]>('resource_delete')
@@ -30,8 +31,9 @@ export const check_immediate_supply = command<{ id: number; taxRate: number }>('
 export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(
   'check_reverse_invoice',
 )
-export const check_appointment_supply = command('check_appointment_supply')
-export const save_delivery_contract = command('save_delivery_contract')
+/** Refused when the user may not supply at this tax rate, in percent. */
+export const check_appointment_supply = command<{ taxRate: number }>('check_appointment_supply')
+export const save_delivery_contract = command<SupplyBooking>('save_delivery_contract')
 export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
 export const shopping_cart_delete = command<number[]>('shopping_cart_delete')
 export const shopping_cart_list = command<void, CartGroup[] | null>('shopping_cart_list')

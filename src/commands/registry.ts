@@ -1,6 +1,6 @@
 import { command } from './client'
 import type { ContactCompany } from './companyRecords'
-import type { RecordPage } from './records'
+import type { DecimalValue, RecordPage } from './records'
 import type {
   CompanyDriver,
   CompanyVehicle,
@@ -15,6 +15,7 @@ import type {
   YardEntries,
   YardFilter,
 } from './registryRecords'
+import type { ProxyCompany } from './shopRecords'
 
 /** One id, or several joined by ",". */
 interface Ids {
@@ -41,7 +42,8 @@ export const save_warehouse_address = command<YardEntries>('save_warehouse_addre
 export const update_warehouse_address = command<WarehouseAddress>('update_warehouse_address')
 export const add_simple_proxy_user = command<ContactCompany>('add_simple_proxy_user')
 export const delete_simple_proxy_user = command<{ idList: number }>('delete_simple_proxy_user')
-export const list_simple_proxy_user = command('list_simple_proxy_user')
+/** The companies through which a natural person may supply this one. */
+export const list_simple_proxy_user = command<{ companyId: DecimalValue }, ProxyCompany[] | null>('list_simple_proxy_user')
 export const page_simple_proxy_user = command<PartnerFilter & { currentPage: number; pageSize: number }, RecordPage<SimpleProxyUser> | null>(
   'page_simple_proxy_user',
 )

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest'
+import { calcHandPrice, calcPriceFromHand, readTaxConfig } from './withholding'
+import { toFixed } from '@/util/numbers'
+
+const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
+
+it.each([
+  ['1000', '984.65', '1000.00'],
+  ['100', '98.47', '100.00'],
+  ['2000', '1969.31', '2000.00'],
+])('of a price of %s the seller keeps %s, which belongs to %s', (price, hand, back) => {
+  expect([toFixed(calcHandPrice(price, usual)), toFixed(calcPriceFromHand(hand, usual))]).toEqual([hand, back])
+})
+
+it('keeps nothing back without taxes', () => {
+  expect(calcHandPrice('735.5', { addTax: 0, personalTax: 0, vatSurcharge: 5 })).toBe(735.5)
+})
+
+it.each([
+  [null, usual, usual],
+  ['{"payment"', usual, usual],
+  ['null', usual, usual],
+  ['{"payment":null,"withholding":{"addTax":"3","personalTax":0,"vatSurcharge":12}}', usual, { addTax: '3', personalTax: 0, vatSurcharge: 12 }],
+])('a shop with %s has these rates', (text, payment, withholding) => {
+  expect(readTaxConfig(text)).toEqual({ payment, withholding })
+})
