@@ -34,6 +34,8 @@ const companySeeds: Omit<Company, 'socialCreditCode'>[] = [
   { id: 112, name: '保定老赵头废钢加工厂', roleType: '个体工商户', taxRate: 1, openSuiTan: 0, shopId: 512, address: '河北省保定市清苑区澄阳村西口' },
   { id: 113, name: '廊坊永澄物资回收有限公司', roleType: '简易征收户', taxRate: 3, openSuiTan: 0, shopId: 513, address: '河北省廊坊市霸州市胜澄路62号' },
   { id: 114, name: '唐山滦澄钢铁有限公司', roleType: '一般纳税人', taxRate: 13, openSuiTan: 2, shopId: 514, address: '河北省唐山市滦州市澄钢大道100号' },
+  { id: 115, name: '泰州戴澄废钢收购站', roleType: '个体工商户', taxRate: 0, openSuiTan: 0, shopId: 515, address: '江苏省泰州市兴化市戴澄镇澄东路3号' },
+  { id: 116, name: '苏州顺澄汽车运输有限公司', roleType: '物流供应商', taxRate: 9, openSuiTan: 0, shopId: 516, address: '江苏省苏州市昆山市陆澄路20号' },
 ]
 
 export const companies: Company[] = companySeeds.map((company) => ({ ...company, socialCreditCode: `91320500MA1X${company.id}F8K` }))
@@ -73,6 +75,8 @@ const contacts: [userId: number, companyId: number, name: string][] = [
   [1120, 112, '赵有田'],
   [1130, 113, '冯秀云'],
   [1140, 114, '冉卫东'],
+  [1150, 115, '潘小琴'],
+  [1160, 116, '蒋国平'],
 ]
 
 const contactSeeds = contacts.map(

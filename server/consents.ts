@@ -29,5 +29,6 @@ export function consentOf(userId: number, companyId: number): Consent {
   return consent
 }
 
-consentOf(7, 101).signStatus = 2
-consentOf(7, 106).signStatus = 1
+/** The first person has signed with some companies and is signing with others. */
+for (const companyId of [101, 110, 112, 115]) consentOf(7, companyId).signStatus = 2
+for (const companyId of [106, 113]) consentOf(7, companyId).signStatus = 1

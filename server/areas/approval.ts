@@ -3,6 +3,7 @@ import { Refusal, type Handlers } from '../handler'
 import { judgeBreach } from '../order/moves'
 import { actOnId } from '../orders'
 import { at, HOUR, pageOf } from '../records'
+import { depositOf } from '../shops'
 
 const follower = (flowCompanyName: string, applyUser: string, applyUserMobile: string) => ({ flowCompanyName, applyUser, applyUserMobile })
 
@@ -35,6 +36,7 @@ export const handlers: Handlers = {
     if (!approval) throw new Refusal('该申请不存在')
     if (approval.auditStatus !== 0) throw new Refusal('该申请已经审批')
     approval.auditStatus = auditStatus
+    if (approval.auditType === 2 && auditStatus === 1) depositOf(member.companyId).paid = 0
     if (approval.orderId) judgeBreach(actOnId(approval.orderId, member), auditStatus === 1)
     return true
   },

@@ -1,4 +1,4 @@
-import type { LogisticsDemand } from '../../src/commands/freightRecords'
+import type { DealRoute, LogisticsDemand } from '../../src/commands/freightRecords'
 import type { Handlers } from '../handler'
 import { goodsPicture } from '../pictures'
 import { HOUR, pageOf, thisHour } from '../records'
@@ -27,6 +27,32 @@ const logisticsDemands: LogisticsDemand[] = demandSeeds.map(
   }),
 )
 
+const places: [province: string, city: string, county: string][] = [
+  ['江苏省', '常州市', '武进区'],
+  ['江苏省', '苏州市', '张家港市'],
+  ['江苏省', '无锡市', '江阴市'],
+  ['江苏省', '苏州市', '太仓市'],
+  ['上海市', '上海市', '宝山区'],
+]
+
+/** What a carrier has driven, the newest first: by company. */
+const routesOf: Record<number, DealRoute[]> = {
+  104: Array.from({ length: 23 }, (_, index) => {
+    const [startProvince, startCity, startCounty] = places[index % places.length]!
+    const [endProvince, endCity, endCounty] = places[(index + 1 + (index % 3)) % places.length]!
+    const dlvyPrice = index === 2 ? null : 36 + ((index * 7) % 20) / 2
+    return { startProvince, startCity, startCounty, endProvince, endCity, endCounty, dlvyPrice }
+  }),
+}
+
+const ends = ['startProvince', 'startCity', 'startCounty', 'endProvince', 'endCity', 'endCounty'] as const
+
 export const handlers: Handlers = {
+  font_dlvy_bill_line_page: ({ customerId, ...asked }) =>
+    pageOf(
+      (routesOf[customerId] ?? []).filter((route) => ends.every((end) => !asked[end] || asked[end] === route[end])),
+      asked,
+    ),
+
   font_dlvy_bill_page: (page) => pageOf(logisticsDemands, page),
 }

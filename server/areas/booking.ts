@@ -1,0 +1,79 @@
+// Supplies that sellers book on the terms of a shop's prices.
+import { companies, type Company, type Member } from '../accounts'
+import { consentOf } from '../consents'
+import { Refusal, type Handlers } from '../handler'
+import { members } from '../members'
+import { placeOrder, SELLER } from '../orders'
+import { partyOf, standsFor } from '../parties'
+import { partnerships } from '../registry'
+import { demandTrader } from '../rights'
+
+function findCompany(id: number | string): Company {
+  const company = companies.find((company) => company.id === Number(id))
+  if (!company) throw new Refusal('该企业不存在')
+  return company
+}
+
+/** Partners on either side, as long as that holds. */
+const proxiesOf = (companyId: number): Company[] =>
+  partnerships
+    .filter(({ status }) => status === 0)
+    .flatMap(({ supplier, customer }) => {
+      const pair = [supplier.companyId, customer.companyId]
+      return pair.includes(companyId) ? pair.filter((id) => id !== companyId).map(findCompany) : []
+    })
+
+function demandConsent(member: Member, buyer: Company, proxyId: number | ''): void {
+  const partner = buyer.taxRate === 13 && proxyId ? proxyId : buyer.id
+  if (member.registerProveType === 1 && consentOf(member.userId, partner).signStatus !== 2) throw new Refusal('请先签署同意反向开票协议')
+}
+
+export const handlers: Handlers = {
+  check_appointment_supply({ taxRate }, member) {
+    demandTrader(member)
+    if (member.taxRate !== null && taxRate > member.taxRate) throw new Refusal(`贵公司不能按税率${taxRate}%供货`)
+    return true
+  },
+
+  list_simple_proxy_user: ({ companyId }) =>
+    proxiesOf(Number(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
+
+  save_delivery_contract(booking, member) {
+    demandTrader(member)
+    const buyer = findCompany(booking.companyId)
+    const contact = members.find(({ userId, companyId }) => userId === booking.userId && companyId === buyer.id)
+    if (!contact) throw new Refusal('联系人不属于买家')
+    if (standsFor(member, partyOf(contact))) throw new Refusal('不能向自己供货')
+    demandConsent(member, buyer, booking.companyProxyId)
+
+    const { companyProxyId, companyProxyName, deliveryType, taxRate, remark } = booking
+    const { amount: _, num, ...item } = booking.itemList[0]
+    const weight = Number(item.weight)
+    if (!(weight > 0)) throw new Refusal('重量不正确')
+    const seller = { ...partyOf(member), ...(companyProxyId && { companyId: companyProxyId, name: companyProxyName }) }
+    placeOrder(
+      {
+        orderType: 4,
+        orderStatus: 2,
+        parties: [partyOf(contact), seller],
+        deliveryType: Number(deliveryType) === 0 ? 0 : 1,
+        taxRate: Math.round(taxRate * 100),
+        remark: remark || null,
+        lines: [
+          {
+            ...item,
+            resourceId: null,
+            num: Number(num) || null,
+            numUnit: Number(num) ? item.numUnit : null,
+            weight,
+            price: Number(item.price),
+            deliveryEndTime: null,
+            transportEndTime: null,
+          },
+        ],
+      },
+      SELLER,
+    )
+    return true
+  },
+}
