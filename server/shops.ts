@@ -5,6 +5,7 @@ import { toFixed } from '../src/util/numbers'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import { Refusal } from './handler'
+import { members } from './members'
 import { partyOf, standsFor, type Party } from './parties'
 import { DAY, nextId, now } from './records'
 import { ownerOf, type Kept } from './registry'
@@ -37,7 +38,7 @@ const taxConfigs: Record<number, object> = {
 const doors: Record<number, 1 | 2> = { 101: 1, 106: 1, 114: 2 }
 
 function openShop(company: Company, index: number): Shop {
-  const trader = traders.find(({ companyId }) => companyId === company.id)
+  const keeper = members.find(({ companyId }) => companyId === company.id)
   const [introduction, mainBusiness, coverage, businessScope] = texts[company.id] ?? [null, null, null, null]
   const isBlank = company.id === 103
   return {
@@ -50,8 +51,8 @@ function openShop(company: Company, index: number): Shop {
     mainBusiness,
     coverage,
     businessScope,
-    contacts: trader?.contacts ?? null,
-    phone: trader?.phone ?? null,
+    contacts: (!isBlank && keeper?.userName) || null,
+    phone: (!isBlank && keeper?.mobile) || null,
     attachment: isBlank ? null : { id: 2900 + index, name: '店铺.svg', path: `/img/shop-${index}.svg` },
     qrAttachment: isBlank ? null : { id: 2940 + index, name: '二维码.svg', path: `/img/shop-${index + 20}.svg` },
     attentionOption: doors[company.id] ?? 0,

@@ -14,14 +14,12 @@ function findCompany(id: number | string): Company {
   return company
 }
 
-/** Partners on either side, as long as that holds. */
-const proxiesOf = (companyId: number): Company[] =>
-  partnerships
-    .filter(({ status }) => status === 0)
-    .flatMap(({ supplier, customer }) => {
-      const pair = [supplier.companyId, customer.companyId]
-      return pair.includes(companyId) ? pair.filter((id) => id !== companyId).map(findCompany) : []
-    })
+/** A large buyer's own suppliers at the simple rate; a small one takes anybody's. */
+function proxiesOf(buyer: Company): Company[] {
+  const links = partnerships.filter(({ status, customer }) => status === 0 && (buyer.taxRate !== 13 || customer.companyId === buyer.id))
+  const ids = new Set(links.map(({ supplier }) => supplier.companyId))
+  return companies.filter(({ id }) => ids.has(id) && id !== buyer.id)
+}
 
 function demandConsent(member: Member, buyer: Company, proxyId: number | ''): void {
   const partner = buyer.taxRate === 13 && proxyId ? proxyId : buyer.id
@@ -36,7 +34,7 @@ export const handlers: Handlers = {
   },
 
   list_simple_proxy_user: ({ companyId }) =>
-    proxiesOf(Number(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
+    proxiesOf(findCompany(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
 
   save_delivery_contract(booking, member) {
     demandTrader(member)

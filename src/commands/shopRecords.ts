@@ -60,7 +60,7 @@ export interface ShopInfo extends ShopTexts {
 }
 
 /** What a company tells of its own shop. */
-export interface ShopEntries extends ShopTexts {
+export interface ShopEntries extends Record<keyof ShopTexts, string> {
   /** The id of the one stored picture. */
   attachmentIds: string
   qrAttachmentIds: string

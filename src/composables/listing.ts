@@ -5,10 +5,12 @@ import { callPhone } from '@/platform/open'
 import { toast, withMask } from '@/shell/feedback'
 import { useSaleStore } from '@/store'
 
-export async function addToCart(id: DecimalValue): Promise<void> {
-  await withMask(shopping_cart_add({ id }))
-  toast('加入购物车成功')
-  await useSaleStore().getCartNum()
+/** Each listing by itself: one that is refused keeps no other out. */
+export async function addToCart(...ids: DecimalValue[]): Promise<void> {
+  const replies = await withMask(Promise.allSettled(ids.map((id) => shopping_cart_add({ id }))))
+  const added = replies.filter(({ status }) => status === 'fulfilled')
+  if (added.length === ids.length) toast('加入购物车成功')
+  if (added.length) void useSaleStore().getCartNum()
 }
 
 export function callCompany(phone: string | null | undefined): void {

@@ -36,7 +36,7 @@ export interface ReceiptPriceEntries extends Record<PriceField, string> {
   buyerMaterialName: string
   transportCity: string
   taxRate: number | null
-  remark: string | null
+  remark: string
 }
 
 export const newReceiptPrice = (): ReceiptPriceEntries => ({
@@ -55,7 +55,12 @@ export const newReceiptPrice = (): ReceiptPriceEntries => ({
   remark: '',
 })
 
-export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({ ...row, ...boxTexts(row), isChecked: 0 })
+export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({
+  ...row,
+  ...boxTexts(row),
+  remark: row.remark ?? '',
+  isChecked: 0,
+})
 
 /** Only at 1 per cent does the buyer keep taxes back. */
 const withholds = ({ taxRate }: ReceiptPriceEntries): boolean => taxRate === 1
@@ -84,6 +89,10 @@ export const priceFaults: Record<PriceField, (row: ReceiptPriceEntries) => strin
   maxHomePrice: ({ minHomePrice, maxHomePrice }) =>
     minHomePrice || maxHomePrice ? (isMixedUp(minHomePrice, maxHomePrice) ? MIXED_UP : '') : '请输入到手价最大值',
 }
+
+/** A row in a few words. */
+export const receiptPriceSummary = ({ breed, minPrice, maxPrice }: ReceiptPriceEntries): string =>
+  [breed, rangeText(minPrice, maxPrice)].filter(Boolean).join(' ')
 
 /** What a visitor could not do without. */
 export const missingInRows = (rows: readonly ReceiptPriceEntries[]) =>

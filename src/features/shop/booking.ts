@@ -1,0 +1,130 @@
+// A seller books to bring goods, on the terms of one row of a shop's prices.
+import { getCalcPrice } from './receiptPrices'
+import type { CompanyUser } from '@/commands/companyRecords'
+import type { ProxyCompany, ReceiptPriceRow, ShopInfo, SupplyBooking } from '@/commands/shopRecords'
+import type { Buyer } from '@/composables/supplyConsent'
+import { deliveryTypeText } from '@/features/trade/resource'
+import type { PageQuery, QueryValues } from '@/shell/address'
+import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
+import { isNum, validZero } from '@/util/pcValidate'
+
+/** What the form is opened with. */
+export const bookingQuery = ({ companyId, companyName, taxRate }: ShopInfo, row: ReceiptPriceRow): QueryValues => ({
+  id: companyId,
+  price: getCalcPrice(row),
+  companyName,
+  breed: row.breed,
+  spec: row.spec,
+  deliveryType: row.deliveryType,
+  deliveryTypeName: deliveryTypeText(row.deliveryType),
+  taxRate,
+  rate: row.taxRate,
+  buyerMaterialName: row.buyerMaterialName,
+  transportCity: row.transportCity,
+  unit: row.unit.split('/')[1],
+})
+
+/** What the shop has set. */
+export interface BookingTerms {
+  companyId: string
+  companyName: string
+  /** The company's own rate, and that of the goods, in percent. */
+  buyerRate: number
+  taxRate: number
+  deliveryType: string | number
+  deliveryTypeName: string
+  breed: string
+  spec: string
+  price: string
+  weightUnit: string
+}
+
+export function readTerms(query: PageQuery): BookingTerms {
+  const { id = '', companyName = '', breed = '', spec = '' } = query
+  const [deliveryType, deliveryTypeName] =
+    query.deliveryType && query.deliveryTypeName ? [query.deliveryType, query.deliveryTypeName] : [1, '送到']
+  return {
+    companyId: id,
+    companyName,
+    buyerRate: Number(query.taxRate ?? 0),
+    taxRate: Number(query.rate ?? 3),
+    deliveryType,
+    deliveryTypeName,
+    breed,
+    spec,
+    price: id && toFixed(query.price),
+    weightUnit: query.unit || '吨',
+  }
+}
+
+export interface BookingEntries {
+  contact: CompanyUser | undefined
+  /** In whose name a natural person supplies. */
+  proxy: ProxyCompany | undefined
+  proxyContact: CompanyUser | undefined
+  remark: string
+  num: string
+  numUnit: string
+  weight: string
+  sellerMaterialName: string
+  deliveryCity: string
+  buyerMaterialName: string
+  transportCity: string
+}
+
+/** How a natural person may supply through a company of his choice hangs on the buyer's own rate. */
+export function proxyTerms(buyerRate: number): { word: string; required: boolean } | undefined {
+  if ([1, 6, 9].includes(buyerRate)) return undefined
+  return { word: buyerRate === 13 ? '公司' : '客户', required: buyerRate !== 3 && buyerRate !== 13 }
+}
+
+/** What is supplied through a company is taxed at the simple rate. */
+export const suppliedRate = ({ taxRate }: BookingTerms, proxy: ProxyCompany | undefined): number => (proxy ? 3 : taxRate)
+
+/** With whom a natural person must have agreed on the invoices. */
+export const invoicer = ({ companyId, companyName, buyerRate }: BookingTerms, proxy: ProxyCompany | undefined): Buyer => ({
+  ...(proxy && buyerRate === 13 ? proxy : { companyId: Number(companyId), companyName }),
+  taxRate: 1,
+})
+
+export function bookedNumFault(text: string): string {
+  if (validZero(text)) return '数量不能为0'
+  return isNum(text) ? '数量保留6位正整数' : ''
+}
+
+export const bookedAmount = (price: string, weight: string): string => (price && weight ? toFixed(bigMultipy(price, weight)) : '')
+
+export function toBooking(terms: BookingTerms, entries: BookingEntries, createTime: number, attachmentIds: string): SupplyBooking {
+  const { contact, proxy, proxyContact, remark, ...item } = entries
+  return {
+    userId: contact?.id ?? 0,
+    userName: contact?.name ?? '',
+    mobile: contact?.mobile ?? '',
+    createTime,
+    companyId: terms.companyId,
+    companyName: terms.companyName,
+    companyProxyId: proxy?.companyId ?? '',
+    companyProxyName: proxy?.companyName ?? '',
+    deliveryType: terms.deliveryType,
+    deliverySupplyType: proxy ? 1 : 0,
+    proxyUserId: proxyContact?.id ?? '',
+    proxyUserName: proxyContact?.name ?? '',
+    proxyUserPhone: proxyContact?.mobile ?? '',
+    attachmentIds,
+    taxRate: bigDivide(suppliedRate(terms, proxy), 100),
+    remark,
+    itemList: [
+      {
+        ...item,
+        amount: bookedAmount(terms.price, item.weight),
+        baseCinderRetention: '',
+        breed: terms.breed,
+        spec: terms.spec,
+        price: terms.price,
+        weightUnit: terms.weightUnit,
+        unqualifiedMaterialType: '',
+      },
+    ],
+    vehicleInfoDTOS: [],
+  }
+}

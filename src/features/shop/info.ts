@@ -1,0 +1,69 @@
+// What a company tells of its own shop.
+import type { DecimalValue } from '@/commands/records'
+import { ATTENTION_OPTION, type ShopEntries, type ShopInfo } from '@/commands/shopRecords'
+import { readTaxConfig } from '@/features/trade/withholding'
+import { optionList } from '@/util/lookup'
+
+export const attentionOptions = optionList(
+  ['可关注', ATTENTION_OPTION.open],
+  ['不可关注', ATTENTION_OPTION.closed],
+  ['关注需审核', ATTENTION_OPTION.approved],
+)
+
+export const shopTexts = [
+  ['店铺简介', 'introduction'],
+  ['主营业务', 'mainBusiness'],
+  ['主营地区', 'coverage'],
+  ['主营品种', 'businessScope'],
+] as const
+
+export const taxSets = [
+  ['反向开票代缴税率', 'payment'],
+  ['反向开票代扣税率', 'withholding'],
+] as const
+
+export const taxes = [
+  ['增值税', 'addTax'],
+  ['个人所得税', 'personalTax'],
+  ['增值税附加税', 'vatSurcharge'],
+] as const
+
+/** The message at a tax rate; empty when it can be one. */
+export function rateFault(text: string, label: string): string {
+  if (!text) return `${label}不能为空`
+  if (!/^\d{0,3}(\.\d{1,2})?$/.test(text)) return `${label}请保留3位正整数,2位小数`
+  return Number(text) > 100 ? `${label}不能超过100` : ''
+}
+
+type Rates<Rate> = Record<(typeof taxSets)[number][1], Record<(typeof taxes)[number][1], Rate>>
+
+function mapRates<Rate>(rates: Rates<DecimalValue>, as: (rate: DecimalValue) => Rate): Rates<Rate> {
+  const map = ({ addTax, personalTax, vatSurcharge }: Rates<DecimalValue>['payment']) => ({
+    addTax: as(addTax),
+    personalTax: as(personalTax),
+    vatSurcharge: as(vatSurcharge),
+  })
+  return { payment: map(rates.payment), withholding: map(rates.withholding) }
+}
+
+/** The form's fields hold texts. */
+export const shopToChange = (shop: ShopInfo) => ({
+  introduction: shop.introduction ?? '',
+  mainBusiness: shop.mainBusiness ?? '',
+  coverage: shop.coverage ?? '',
+  businessScope: shop.businessScope ?? '',
+  contacts: shop.contacts ?? '',
+  phone: shop.phone ?? '',
+  attentionOption: shop.attentionOption,
+  taxConfig: mapRates(readTaxConfig(shop.taxConfig), String),
+})
+
+export const shopToSave = (
+  { attentionOption, taxConfig, ...texts }: ReturnType<typeof shopToChange>,
+  files: Pick<ShopEntries, 'attachmentIds' | 'qrAttachmentIds'>,
+): ShopEntries => ({
+  ...texts,
+  ...files,
+  attentionOption: attentionOption ?? ATTENTION_OPTION.open,
+  taxConfig: mapRates(taxConfig, Number),
+})

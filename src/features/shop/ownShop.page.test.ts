@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const pages = 'pages/sellerCenter/shopManage'
+
+test('a shop changes what it pays: price and hand price follow each other, rows come and go', async () => {
+  const app = await startApp('13800000001')
+  await app.open(`${pages}/index`)
+  await app.tap('维护收货价格')
+  await app.shows(`${pages}/maintainPriceDetail`)
+  await app.tap('编辑')
+  await app.shows(`${pages}/maintainPrice`)
+  const { receiptPrices } = await import('../../../server/shops')
+  const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
+  const [first, second, third] = own()
+
+  await app.fill('最低', '2000', '2440.00')
+  await app.until(() => expect(app.text()).toContain('1969.31'))
+  await app.tap('批量删除')
+  await app.sees('请勾选一个明细!')
+  await app.tap('勾选明细1')
+  await app.tap('批量删除')
+  await app.tap('复制明细2')
+  await app.fill('收货地', '', '明细5')
+  await app.tap('提交')
+  await app.sees('收货地不能为空')
+  await app.fill('收货地', '二号门', '明细5')
+  await app.tap('提交')
+  await app.sees('维护成功')
+  await app.shows(`${pages}/maintainPriceDetail`)
+  await app.sees('二号门')
+
+  expect(own().map(({ id }) => id)).not.toContain(first!.id)
+  expect(own()).toHaveLength(5)
+  expect(second).toMatchObject({ minPrice: 2000, minHomePrice: 1969.31, maxPrice: 2440 })
+  expect(own().at(-1)).toMatchObject({ breed: third!.breed, minPrice: third!.minPrice, transportCity: '二号门' })
+})
+
+test('a carrier adds a route to its prices', async () => {
+  const app = await startApp('13800000004')
+  await app.open(`${pages}/index`)
+  await app.tap('维护运输价格')
+  await app.tap('继续添加')
+  await app.tap('提交')
+  await app.sees('请输入运输单价')
+  await app.choose('请选择始发地', '江苏省', '苏州市', '吴中区', '确定')
+  await app.choose('请选择目的地', '浙江省', '嘉兴市', '海盐县', '确定')
+  await app.choose('请选择车型', '13米平板')
+  await app.fill('运输单价', '61.5', '明细5')
+  await app.tap('勾选明细1')
+  await app.tap('批量删除')
+  await app.tap('提交')
+  await app.sees('维护成功')
+  await app.shows(`${pages}/index`)
+
+  const { transportPrices } = await import('../../../server/shops')
+  expect(transportPrices).toHaveLength(4)
+  expect(transportPrices.at(-1)).toMatchObject({ startAddress: '江苏省-苏州市-吴中区', endAddress: '浙江省-嘉兴市-海盐县', carType: 3, price: '61.5' })
+})
+
+test('a shop introduces itself anew, with its picture and its taxes', async () => {
+  const app = await startApp('13800000003')
+  await app.open(`${pages}/info`)
+  await app.tap('确认')
+  await app.sees('请上传店铺图片')
+  await app.pick('上传图片', new File(['a'], '门头.png', { type: 'image/png' }))
+  await app.pick('上传二维码', new File(['b'], '二维码.png', { type: 'image/png' }))
+  await app.fill('主营品种', '中废、轻薄料')
+  await app.tap('关注需审核')
+  await app.fill('增值税', '100.5')
+  await app.sees('增值税不能超过100')
+  await app.fill('增值税', '.5')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('修改成功')
+
+  const { findShop } = await import('../../../server/shops')
+  const { taxConfig, ...shop } = findShop(503)
+  expect(shop).toMatchObject({ businessScope: '中废、轻薄料', attentionOption: 1, attachment: { size: 1 }, qrAttachment: { size: 1 } })
+  expect(JSON.parse(taxConfig!)).toEqual({
+    payment: { addTax: 0.5, personalTax: 0.5, vatSurcharge: 5 },
+    withholding: { addTax: 1, personalTax: 0.5, vatSurcharge: 5 },
+  })
+})
+
+test('a company stops following a shop, and asks its deposit back', async () => {
+  const app = await startApp('13800000002')
+  await app.open(`${pages}/index`)
+  await app.tap('申请诚信金解冻')
+  await app.tap('确定')
+  await app.sees('申请成功')
+  await app.until(() => expect(app.text()).not.toContain('申请诚信金解冻'))
+  await app.tap('取关苏州恒澄金属再生有限公司')
+  await app.tap('确定')
+  await app.sees('关注的店铺（1个）')
+})

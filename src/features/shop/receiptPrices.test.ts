@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest'
+import { followHand, followPrices, getCalcPrice, newReceiptPrice, priceFaults, type ReceiptPriceEntries } from './receiptPrices'
+
+const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
+const row = (fields: Partial<ReceiptPriceEntries>) => ({ ...newReceiptPrice(), ...fields })
+const pricesOf = ({ minPrice, maxPrice, minHomePrice, maxHomePrice }: ReceiptPriceEntries) => [minPrice, maxPrice, minHomePrice, maxHomePrice]
+
+it.each([
+  [1, '1000', '', ['1000', '', '984.65', '']],
+  [13, '1000', '500', ['1000', '500', '1000.00', '500.00']],
+  [null, '0', '500.5', ['0', '500.5', '', '500.50']],
+])('at a rate of %s the hand prices follow the prices %s and %s', (taxRate, minPrice, maxPrice, prices) => {
+  const changed = row({ taxRate, minPrice, maxPrice, maxHomePrice: '1' })
+  followPrices(changed, usual)
+  expect(pricesOf(changed)).toEqual(prices)
+})
+
+it('only the price of the same end follows a hand price, and none leaves its box', () => {
+  const changed = row({ taxRate: 1, minPrice: '90.00', maxPrice: '120.00', minHomePrice: '98.47', maxHomePrice: '999999' })
+  followHand(changed, 'min', usual)
+  expect(pricesOf(changed)).toEqual(['100.00', '120.00', '98.47', '999999'])
+  followHand(changed, 'max', usual)
+  expect(changed.maxPrice).toBe('999999.99')
+})
+
+const mixedUp = '最大值需大于最小值'
+
+it.each([
+  ['', '', ['请输入含税单价最小值', '', '请输入到手价最小值', '请输入到手价最大值']],
+  ['', '200', ['', '', '', '']],
+  ['200', '', ['', '', '', '']],
+  ['200', '200.00', ['', '', '', '']],
+  ['1000', '200', ['', mixedUp, '', mixedUp]],
+])('prices from "%s" to "%s" say this', (min, max, faults) => {
+  const checked = row({ minPrice: min, maxPrice: max, minHomePrice: min, maxHomePrice: max })
+  expect(Object.values(priceFaults).map((fault) => fault(checked))).toEqual(faults)
+})
+
+it.each([
+  ['200', 250.5, '225.25'],
+  [1, 1.01, '1.005'],
+  [0, 240, '240.00'],
+  [240, 0, '240.00'],
+])('a supply between %s and %s is reckoned at %s', (minPrice, maxPrice, price) => {
+  expect(getCalcPrice({ minPrice, maxPrice })).toBe(price)
+})

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const pages = 'pages/sellerCenter/shopManage'
+
+test('a seller books a supply at what the shop pays, once for two taps', async () => {
+  const app = await startApp('13800000002')
+  await app.open(`${pages}/detail`, { id: 501 })
+  await app.tap('收货价格表')
+  await app.tap('预约供货', '明细2')
+  await app.shows(`${pages}/bookSupply`)
+  await app.sees('￥ 2,415.00')
+  await app.tap('预约供货')
+  await app.sees('请选择联系方式')
+
+  await app.fill('联系方式', '13800000001')
+  await app.choose('搜索', '13800000001(周建国)')
+  await app.fill('预约重量', '32.5')
+  await app.choose('选择卖家料场', '瑞丰汾湖料场')
+  await app.sees('￥78,487.50')
+  const { orders } = await import('../../../server/orders')
+  const before = orders.length
+  await app.doubleTap('预约供货')
+  await app.sees('预约供货成功')
+  await app.shows(`${pages}/detail`)
+
+  expect(orders.length).toBe(before + 1)
+  expect(orders[0]).toMatchObject({
+    orderType: 4,
+    orderStatus: 2,
+    taxRate: 1,
+    parties: [{ userId: 1 }, { userId: 2 }],
+    lines: [{ weight: 32.5, price: 2415, num: null, sellerMaterialName: '瑞丰汾湖料场', buyerMaterialName: '恒澄熔炼车间' }],
+  })
+})
+
+test('a person agrees to the invoices of each supply, and names the company that he supplies through', async () => {
+  const app = await startApp('13800000007')
+  await app.open(`${pages}/detail`, { id: 515 })
+  await app.tap('收货价格表')
+  await app.tap('预约供货', '明细1')
+  await app.fill('联系方式', '13800001150')
+  await app.choose('搜索', '13800001150(潘小琴)')
+  await app.fill('预约重量', '8')
+  await app.fill('卖家料场', '自家场地')
+  await app.fill('发货地', '浏澄村')
+  await app.tap('预约供货')
+  await app.sees('请选择我的客户')
+  await app.choose('请选择我的客户', '金坛区老周废钢经营部')
+  await app.sees('税率： 3%')
+  await app.tap('搜索', '客户联系人')
+  await app.tap('13800000003(周长根)')
+  await app.tap('预约供货')
+  await app.sees('同意并继续(5)')
+  await app.tap('同意并继续')
+  await app.shows(`${pages}/detail`)
+
+  const { orders } = await import('../../../server/orders')
+  expect(orders[0]).toMatchObject({ taxRate: 3, parties: [{ userId: 1150 }, { userId: 7, companyId: 103 }] })
+})
+
+test('whom a shop does not know yet waits until it has decided', async () => {
+  const app = await startApp('13800000002')
+  await app.open(`${pages}/detail`, { id: 506 })
+  await app.tap('收货价格表')
+  await app.sees('关注店铺后可预约供货')
+  await app.tap('关注店铺')
+  await app.sees('关注审核中')
+  expect(app.text()).not.toContain('预约供货')
+
+  await app.logIn('13800001060')
+  await app.open('pages/Home/auditStarShop')
+  await app.tap('通过')
+  await app.tap('确定')
+  await app.sees('审批成功')
+
+  await app.logIn('13800000002')
+  await app.open(`${pages}/detail`, { id: 506 })
+  await app.tap('取消关注')
+  await app.sees('是否确认取关苏州沙澄特钢有限公司店铺？')
+  await app.tap('确定')
+  await app.sees('关注店铺')
+})
+
+test('of what is put into the cart together, each is judged by itself', async () => {
+  const app = await startApp('13800000001')
+  await app.open(`${pages}/detail`, { id: 507 })
+  await app.until(() => expect(app.rows()).toHaveLength(10))
+  await app.tap('加入购物车')
+  await app.sees('至少勾选一项')
+
+  const { resources } = await import('../../../server/market')
+  const [gone, ...others] = resources.filter(({ companyId, type, status }) => companyId === 107 && type === 0 && status === 1).slice(0, 3)
+  gone!.status = 0
+  const boxes = [...document.querySelectorAll<HTMLElement>('.paged-row [role=checkbox]')]
+  boxes.slice(0, 3).forEach((box) => box.click())
+  await app.tap('加入购物车')
+  await app.sees('该资源已下架')
+  const { useSaleStore } = await import('../../store')
+  await app.until(() => expect(useSaleStore().cartNum).toBe(others.length))
+  expect(app.text()).not.toContain('加入购物车成功')
+  expect(document.querySelector('[aria-checked=true]')).toBeNull()
+})
