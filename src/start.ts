@@ -1,23 +1,21 @@
 import { leaveApp, onBackButton, onForeground, platformName } from './platform/device'
+import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
-import { openStorage, readConsent } from './platform/storage'
+import { openStorage } from './platform/storage'
 import { toast } from './shell/feedback'
 import { systemBack } from './shell/history'
 import { useAppStore } from './store'
 import { readToken } from './store/session'
-
-/** Raised when the privacy prompt has something new to say. */
-const PRIVACY_VERSION = '1'
 
 /** What the first page waits for: the session and, on Android, the answer to the privacy prompt. */
 export async function prepare(): Promise<void> {
   // A phone that was never updated lacks what the pages take for granted.
   if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
-  if (platformName !== 'android' || readConsent() === PRIVACY_VERSION) return
+  if (platformName !== 'android' || hasConsent()) return
   const { askConsent } = await import('./features/privacy/consent')
-  await askConsent(PRIVACY_VERSION)
+  await askConsent()
 }
 
 /** Once per run: the watches that last as long as the app, and the first time in the foreground. */

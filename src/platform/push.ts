@@ -1,4 +1,5 @@
 import type { LocalNotificationSchema } from '@capacitor/local-notifications'
+import { consent } from './consent'
 import { onPhone, platformName } from './device'
 import type { PushEvent, PushListener } from './types'
 
@@ -10,6 +11,8 @@ export const getClientId = (): Promise<string> => clientId
 
 export async function listenForPush(listener: PushListener): Promise<void> {
   if (platformName === 'web') return settleId('')
+  // Nothing makes this phone known to a push service before.
+  await consent()
   if (platformName === 'ios') await listenForOwn(listener)
   const service = onPhone ? import('./pushService') : import('./browserPush')
   settleId(await service.then(({ startPush }) => startPush(listener)).catch(() => ''))
@@ -17,9 +20,9 @@ export async function listenForPush(listener: PushListener): Promise<void> {
 
 async function listenForOwn(listener: PushListener): Promise<void> {
   const { LocalNotifications } = await import('@capacitor/local-notifications')
-  const comeBack = ({ extra }: LocalNotificationSchema) => listener(extra as PushEvent)
-  await LocalNotifications.addListener('localNotificationReceived', comeBack)
-  await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => comeBack(notification))
+  const comeBack = ({ extra }: LocalNotificationSchema, tapped = false) => listener({ ...(extra as PushEvent), tapped })
+  await LocalNotifications.addListener('localNotificationReceived', (notification) => comeBack(notification))
+  await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => comeBack(notification, true))
 }
 
 let lastNotification = Math.floor(Date.now() / 1000)

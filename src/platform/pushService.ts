@@ -11,7 +11,7 @@ const readEvent = ({ title, body, data }: PushNotificationSchema): PushEvent => 
 
 export const startPush: StartPush = async (listener) => {
   await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
-    listener(readEvent(notification)),
+    listener({ ...readEvent(notification), tapped: true }),
   )
   // Apple's service has shown nothing of what reaches the running app.
   await PushNotifications.addListener('pushNotificationReceived', (notification) =>

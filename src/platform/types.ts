@@ -37,6 +37,8 @@ export interface PushEvent {
   content?: string
   /** There when Apple's service delivered the notification. */
   aps?: unknown
+  /** The user has tapped it; else it has only arrived. */
+  tapped?: boolean
 }
 
 export type PushListener = (event: PushEvent) => void

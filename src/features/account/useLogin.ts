@@ -3,7 +3,7 @@ import { get_user_info_prove_type, user_login } from '@/commands/account'
 import type { LoginRequest } from '@/commands/accountRecords'
 import { closeSplash } from '@/platform/device'
 import { getClientId } from '@/platform/push'
-import { onShow } from '@/shell/page'
+import { isOnTop, onShow } from '@/shell/page'
 import { openPage, reLaunch } from '@/shell/stack'
 import { useAppStore } from '@/store'
 import { readPhone, readToken, readUser, startSession } from '@/store/session'
@@ -15,6 +15,7 @@ type Proof = { loginType: 1; password: string } | { loginType: 2; checkCode: str
 export function useLogin() {
   const phone = ref('')
   const busy = ref(false)
+  const onTop = isOnTop()
   let cid = ''
 
   void getClientId().then((id) => (cid = id))
@@ -35,6 +36,8 @@ export function useLogin() {
     try {
       const request: LoginRequest = { accountNo: phone.value, type: 1, isApp: true, cid, ...(await prove()) }
       const { data: user } = await user_login(request)
+      // Whoever has gone on to another page does not want this any more.
+      if (!onTop()) return
       startSession(user, request.accountNo)
       const app = useAppStore()
       // Another user may have been here before.

@@ -2,7 +2,9 @@ import type { TodoMessage } from '@/commands/messageRecords'
 import { platformName, type PlatformName } from '@/platform/device'
 import { notify } from '@/platform/push'
 import type { PushEvent } from '@/platform/types'
+import { withMask } from '@/shell/feedback'
 import { topPage } from '@/shell/stack'
+import { readToken } from '@/store/session'
 import { handleMsgClick } from './open'
 
 /** The push services wrap records in one another, some of them as JSON text. */
@@ -32,11 +34,14 @@ export function readArrival({ payload, aps }: PushEvent, platform: PlatformName)
 /** On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. */
 export async function handlePushMsg(event: PushEvent): Promise<void> {
   const arrival = readArrival(event, platformName)
-  if (!arrival) return
+  // A message is somebody's: without a session it says nothing to whoever holds the phone.
+  if (!arrival || !readToken()) return
   const { message, unseen } = arrival
   if (unseen) return notify(event.title || '渠岚', event.content ?? '', { ...message, isLocalMSG: true })
   await new Promise((resolve) => setTimeout(resolve, 200))
   // A tap may have started the app: its first page still decides where the user begins.
   await topPage.value?.built
-  await handleMsgClick(message)
+  const opening = handleMsgClick(message)
+  // What only arrives must not stop the user in his work.
+  await (event.tapped ? withMask(opening) : opening)
 }

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const event = { payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 }) } }
+
+test('a message opens its page, behind a mask once it is tapped; without a session it does nothing', async () => {
+  const app = await startApp('13800000001')
+  const { handlePushMsg } = await import('./receive')
+  for (const tapped of [false, true]) {
+    await app.open('pages/Home/Setting')
+    const answer = app.hold('jump_check')
+    void handlePushMsg({ ...event, tapped })
+    await vi.advanceTimersByTimeAsync(200)
+    expect(app.text('.wait')).toBe(tapped ? '加载中...' : '')
+    answer()
+    await app.shows('pages/sellerCenter/orderManage/detail')
+  }
+
+  const { expireSession } = await import('@/store/session')
+  await app.open('pages/Register/index')
+  expireSession()
+  app.sent.length = 0
+  await handlePushMsg({ ...event, tapped: true })
+  expect(app.sent).toEqual([])
+  await app.shows('pages/Register/index')
+})
