@@ -56,6 +56,8 @@ test('on Android: agree to the privacy policy, follow a pushed message, get the 
 test('on iOS: a message that reaches the running app stands as a notification, which opens it', async () => {
   const phone = await app.phone(undefined, '?platform=ios')
   await phone.context().grantPermissions(['notifications'])
+  // Nobody is reached before he has agreed to the privacy policy, here by the box above the login.
+  expect(await (await tell('push?id=1000')).json()).toMatchObject({ phones: 0 })
   await logIn(phone, '13800000001')
   const address = await push()
   await phone.waitForFunction((hash) => location.hash === hash, address)

@@ -14,7 +14,7 @@ export function openBrowser(address: string): void {
 }
 
 /** On a phone: a web page over the app, in a view of its own that knows nothing of the app. Gives the way to close it. */
-export async function openWebView(address: string, closed: () => void): Promise<() => void> {
+export async function openWebView(address: string, name: string, closed: () => void): Promise<() => void> {
   const { DefaultWebViewOptions, InAppBrowser } = await import('@capacitor/inappbrowser')
   const listener = await InAppBrowser.addListener('browserClosed', () => {
     void listener.remove()
@@ -22,7 +22,8 @@ export async function openWebView(address: string, closed: () => void): Promise<
   })
   await InAppBrowser.openInWebView({
     url: address,
-    options: { ...DefaultWebViewOptions, showURL: false, closeButtonText: '关闭' },
+    // The view's bar holds no title: the button that closes the page bears its name, as far as there is room.
+    options: { ...DefaultWebViewOptions, showURL: false, closeButtonText: `✕ ${name.slice(0, 12) || '关闭'}` },
   })
   return () => void InAppBrowser.close().catch(() => {})
 }

@@ -6,7 +6,6 @@ export type PermissionAnswer = 'granted' | 'denied' | 'never'
 /** Browsers ask by themselves, when a picker opens; an album's own picker hands out pictures without a permission. */
 export async function requestPermission(thing: 'camera' | 'album'): Promise<PermissionAnswer> {
   if (!onPhone || thing === 'album') return 'granted'
-  const { Camera } = await import('@capacitor/camera')
-  const { camera } = await Camera.requestPermissions({ permissions: ['camera'] })
+  const camera = await (await import('./phoneCamera')).askForCamera()
   return camera === 'granted' ? 'granted' : camera === 'denied' ? 'never' : 'denied'
 }

@@ -11,6 +11,8 @@ async function readPicture(url: string): Promise<Picture> {
   return { url, name: url.slice(url.lastIndexOf('/') + 1).replace(/[^\w.-]/g, '_'), size }
 }
 
+export const askForCamera = async () => (await Camera.requestPermissions({ permissions: ['camera'] })).camera
+
 export async function pickPictures(limit: number): Promise<Picture[]> {
   try {
     const { index } = await ActionSheet.showActions({
