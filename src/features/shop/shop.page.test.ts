@@ -52,10 +52,11 @@ test('a person agrees to the invoices of each supply, and names the company that
   await app.tap('13800000003(周长根)')
   await app.tap('预约供货')
   await app.sees('同意并继续(5)')
-  await app.tap('同意并继续')
+  await app.doubleTap('同意并继续')
   await app.shows(`${pages}/detail`)
 
   const { orders } = await import('../../../server/orders')
+  expect(orders[1]).not.toMatchObject({ parties: [{ userId: 1150 }, {}] })
   expect(orders[0]).toMatchObject({ taxRate: 3, parties: [{ userId: 1150 }, { userId: 7, companyId: 103 }] })
 })
 
