@@ -24,4 +24,4 @@ type SettingName =
 
 interface ImportMetaEnv extends Readonly<Record<SettingName, string>> {}
 
-declare module 'core-js/es'
+declare module 'core-js/*'
