@@ -8,6 +8,6 @@ export const paymentDue = pageKey<PaymentPageInfo>('payment due')
 export const faithPage = (due: PaymentPageInfo) =>
   ['pages/sellerCenter/shopManage/goodsCreditpayment', {}, give(paymentDue, due)] as const
 
-/** `from` names the page that made the order. The bond's page takes its place: a second submission would make a second order. */
-export const bondPage = (due: PaymentPageInfo, from: 'ImmediateOrder' | 'resourceSubmit' | 'cart') =>
+/** `from` names the page that made the order; none when it was confirmed. The bond's page takes its place: a second submission would make a second order. */
+export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart') =>
   ['pages/sellerCenter/shopManage/performancePayment', { from }, give(paymentDue, due)] as const

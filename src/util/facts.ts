@@ -39,3 +39,18 @@ export const weighed = (weight: NumberLike, unit: NumberLike): string => showWei
 /** "-" for what was not weighed or not taken off. */
 export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
 export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
+
+/** What a number names, how it stands, and its facts in blocks. */
+export interface FactCard {
+  head?: Fact
+  mark?: { text: string; tone: 'brand' | 'good' | 'warn' | 'danger' | 'plain' }
+  blocks: { label?: string; facts: Fact[] }[]
+}
+
+/** A part of a record that only tells. */
+export interface FactSheet {
+  title: string
+  /** What it comes to in all. */
+  totals?: Fact[]
+  cards: FactCard[]
+}
