@@ -28,6 +28,7 @@ export function passes(checks: readonly Check[]): boolean {
  */
 export function useSubmit() {
   const busy = ref(false)
+  const ended = ref(false)
   const held = pageHold()
   const uploading = pageUploading()
   const pause = usePause()
@@ -50,6 +51,7 @@ export function useSubmit() {
   /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
   async function say(text: string, milliseconds = 1000): Promise<void> {
     held.value = false
+    ended.value = true
     toast(text)
     await pause(milliseconds)
     if (onTop()) return
@@ -63,5 +65,13 @@ export function useSubmit() {
     await leave()
   }
 
-  return { busy, submit, say, done, goOn: nextPage() }
+  return {
+    busy,
+    /** The user has been told how it ended: nothing that he entered is left to be sent. */
+    ended,
+    submit,
+    say,
+    done,
+    goOn: nextPage(),
+  }
 }

@@ -31,7 +31,7 @@ export const partnerSide = ({ taxRate }: Partial<UserInfo>): PartnerSide => (Num
 export function partnerFacts(partner: SimpleProxyUser, { word, half }: PartnerSide): Fact[] {
   const [company, role, address, creditCode, contact, phone] = half(partner)
   return [
-    fact(`${word}名称：`, company),
+    fact(`${word}名称：`, company, { strong: true }),
     fact('会员角色：', getLabelName(role, ROLE_TYPE_OPTIONS_ALL)),
     fact('公司地址：', address),
     fact('社会统一信用代码：', creditCode),

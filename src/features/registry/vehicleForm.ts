@@ -59,8 +59,14 @@ export const vehicleRow = (record: CompanyVehicle): VehicleRow => ({
 
 /** Whatever else a changed record holds goes back with it. */
 export function toVehicle({ record, photos, isSaved: _, ...entries }: VehicleRow, carTypes: readonly OptionItem<number>[]): VehicleToSave {
+  const {
+    drivingLicensePhotoAttach: _licence,
+    drivingLicenseSecondPhotoAttach: _secondPage,
+    carHeadPhotoAttach: _front,
+    ...kept
+  }: Partial<CompanyVehicle> = record ?? {}
   return {
-    ...record,
+    ...kept,
     ...entries,
     ...photoIds(photos),
     carType: Number(entries.carType),
