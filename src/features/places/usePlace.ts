@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { toPickedAddress, type PickedAddress } from './address'
 import { locate, lookUp, type MapPlace, type MapPoint } from '@/platform/mapService'
 import { tell } from '@/shell/feedback'
+import { isOnTop } from '@/shell/page'
 
 interface Choice {
   point: MapPoint
@@ -19,6 +20,7 @@ export function usePlace() {
   const found = shallowRef<Choice & { address: PickedAddress }>()
   const nearby = shallowRef<MapPlace[]>([])
   const isLocating = ref(true)
+  const onTop = isOnTop()
 
   async function choose(choice: Choice): Promise<void> {
     asked.value = choice
@@ -40,7 +42,8 @@ export function usePlace() {
       await work
     } catch (failure) {
       if (typeof failure !== 'string') throw failure
-      await tell('', { title: failure })
+      // Whoever has left the map is told nothing of it.
+      if (onTop()) await tell('', { title: failure })
     }
   }
 
