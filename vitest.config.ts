@@ -13,6 +13,9 @@ export default defineConfig({
     // A busy machine is slow, and no reason to fail.
     testTimeout: 300_000,
     hookTimeout: 300_000,
+    // More at once take longer: each has the whole app to load, and a browser is several processes.
+    pool: 'threads',
+    maxWorkers: '40%',
     projects: [
       { extends: true, test: { name: 'unit', include: ['{src,server,scripts}/**/*.test.ts'], exclude: [inMemory] } },
       {
@@ -34,9 +37,6 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           exclude: [inMemory],
           globalSetup: 'tests/build.ts',
-          // A browser is several processes. They begin when the other tests have ended.
-          maxWorkers: '50%',
-          sequence: { groupOrder: 1 },
           expect: { poll: { timeout: 60_000 } },
         },
       },

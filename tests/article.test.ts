@@ -21,4 +21,7 @@ test('runs nothing that an article brings along, and ticks the box of whoever as
 
   await phone.getByRole('button', { name: '同意并继续', exact: true }).click()
   await phone.getByRole('checkbox', { checked: true }).waitFor()
+
+  // What the article brings is refused a second time by the page's own policy, which says so.
+  for (const complaint of phone.complaints.splice(0)) expect(complaint).toContain('Content Security Policy')
 })

@@ -21,8 +21,7 @@ test('every page opens by its address and leaves the console clean', async () =>
   for (const path of pagePaths.filter((page) => page !== entryPage && page !== 'pages/Login/VfLogin')) {
     await open(phone, path, '?id=1&orderUserType=0')
     await phone.locator(`[data-page="${path}"] .page-body > *`).first().waitFor({ state: 'attached' })
-    if (isTabPath(path)) continue
-    await phone.evaluate(() => history.back())
-    await phone.waitForFunction((page) => !location.hash.startsWith(`#/${page}`), path)
+    // A tab closes the pages above it, whatever they ask.
+    if (!isTabPath(path)) await open(phone, 'pages/Home/index')
   }
 })
