@@ -8,13 +8,6 @@ export const plainName = (name: string): string => name.split(/[\\/]/).at(-1)?.r
 
 export async function openDocument({ path, name }: { path: string; name: string }): Promise<void> {
   if (!path || !isWebAddress(path)) return
-  if (!onPhone) return openBrowser(path)
-  const [{ FileTransfer }, { Directory, Filesystem }, { FileOpener }] = await Promise.all([
-    import('@capacitor/file-transfer'),
-    import('@capacitor/filesystem'),
-    import('@capacitor-community/file-opener'),
-  ])
-  const { uri } = await Filesystem.getUri({ path: plainName(name), directory: Directory.Cache })
-  await FileTransfer.downloadFile({ url: fileAddress(path), path: uri })
-  await FileOpener.open({ filePath: uri })
+  if (onPhone) await (await import('./phoneDocuments')).showFile(fileAddress(path), plainName(name))
+  else openBrowser(path)
 }
