@@ -49,6 +49,8 @@ process.on('unhandledRejection', (reason, promise) => {
   if (reason instanceof Error) reporters.forEach((report) => report(reason, promise))
 })
 
+export type App = Awaited<ReturnType<typeof startApp>>
+
 /** Starts the app, logged in with an account of the stand-in, or at the login page. */
 export async function startApp(mobile?: string) {
   const complaints: string[] = []
@@ -232,13 +234,19 @@ export async function startApp(mobile?: string) {
       field.blur()
     },
 
-    /** Opens a sheet or a picker and chooses in it, level by level, until it closes. */
+    /** Opens the sheet or the picker of a field or a button and chooses in it, level by level, until it closes. */
     async choose(name: string, ...entries: string[]) {
-      await app.tap(name)
+      const target = await reach(name)
+      const picker = target.closest('.van-field__label')?.closest('.van-field')?.querySelector<HTMLElement>('.picker-field button')
+      const below = front()
+      ;(picker ?? target).click()
+      await until(() => {
+        if (front() === below) throw missing(`The sheet of "${name}"`)
+      })
       for (const entry of entries) await app.tap(entry)
       root.querySelector<HTMLElement>('.van-picker__confirm')?.click()
       await until(() => {
-        if (front().matches('.van-popup')) throw missing('The page below the sheet')
+        if (front() !== below) throw missing('What lies below the sheet')
       })
     },
 
@@ -259,6 +267,12 @@ export async function startApp(mobile?: string) {
     sees: (text: string) =>
       until(() => {
         if (!shownText(root).includes(text)) throw missing(`"${text}"`)
+      }),
+
+    /** Waits until the screen says this no more. */
+    lacks: (text: string) =>
+      until(() => {
+        if (shownText(root).includes(text)) throw new Error(`"${text}" is still there.`)
       }),
 
     /** Waits until this page is on top and stands there; gives its query. */
@@ -286,6 +300,13 @@ export async function startApp(mobile?: string) {
 
     /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */
     disturb: server.disturb,
+
+    /** Lets time pass, for what must not happen in it. */
+    async pass(milliseconds: number) {
+      await until(() => expect(server.isBusy()).toBe(false))
+      await vi.advanceTimersByTimeAsync(milliseconds)
+      await until(() => expect(server.isBusy()).toBe(false))
+    },
 
     /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */
     until,

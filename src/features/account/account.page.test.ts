@@ -1,8 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
-import { startApp } from '../../../tests/memory'
-
-type App = Awaited<ReturnType<typeof startApp>>
+import { startApp, type App } from '../../../tests/memory'
 
 async function logIn(app: App, mobile: string, password: string): Promise<void> {
   await app.fill('手机号码', mobile)
@@ -98,6 +96,6 @@ test('a late tap on a popup whose page has been left covers no other page', asyn
     await nextTick()
   }
   button?.click()
-  await vi.advanceTimersByTimeAsync(500)
+  await app.pass(500)
   await app.tap('采购中心')
 })

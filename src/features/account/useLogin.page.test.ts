@@ -12,10 +12,7 @@ test('a login that answers late leads nowhere once the user has gone on', async 
   await app.tap('注册')
   await app.shows('pages/Register/index')
   answer()
-  // The clock moves on when the reply has had its effect.
-  const later = Date.now() + 1000
-  setTimeout(() => {}, 1000)
-  await app.until(() => expect(Date.now()).toBeGreaterThanOrEqual(later))
+  await app.pass(1000)
   await app.shows('pages/Register/index')
   const { readToken } = await import('@/store/session')
   expect(readToken()).toBe('')

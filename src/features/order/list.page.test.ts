@@ -23,7 +23,7 @@ test('a buyer finds an order, withdraws it, and sees that in its place', async (
   await app.fill('订单编号', order.orderCode)
   await app.tap('查询')
   await app.until(() => expect(app.rows()).toEqual([expect.stringMatching(`${order.orderCode}.*查看详情`)]))
-  await app.until(() => expect(app.text()).not.toContain('查询'))
+  await app.lacks('查询')
   await app.tap('筛选')
   await app.tap('重置')
   await app.until(() => expect(app.rows().length).toBeGreaterThan(1))

@@ -1,10 +1,8 @@
-import { expect, test, vi } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../../tests/memory'
 
 const picture = (name: string) => new File(['…'], name, { type: 'image/jpeg' })
 const today = () => new Intl.DateTimeFormat('sv-SE').format(new Date())
-
-type App = Awaited<ReturnType<typeof startApp>>
 
 async function fillRow(app: App, row: string, fields: Record<string, string>): Promise<void> {
   for (const [name, value] of Object.entries(fields)) await app.fill(name, value, row)
@@ -25,7 +23,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
   // What a field says of another one goes when that one changes.
   await app.fill('上架重量', '50')
   await app.fill('最大交易量', '50')
-  await app.until(() => expect(app.text()).not.toContain('请输入不大于'))
+  await app.lacks('请输入不大于')
   await app.choose('请选择交货截止日期')
   await app.choose('请选择验货截止日期')
   await app.pick('上传图片', picture('a.jpg'), picture('b.jpg'))
@@ -68,16 +66,13 @@ test('saved goods are not created again when only their deposit could not be ask
   await app.sees('所选日期需大于等于发布日期')
   await app.choose(expired.endTime)
   await app.choose(expired.endTime)
-  await app.until(() => expect(app.text()).not.toContain('取消'))
+  await app.lacks('取消')
 
   const count = resources.length
-  const online = fetch
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    String(options?.body).includes('get_resource_faith_amount') ? Promise.reject(new TypeError('offline')) : online(address, options),
-  )
+  const reconnect = app.disturb('get_resource_faith_amount')
   await app.tap('确认')
   await app.sees('诚信金还没有查到')
-  vi.stubGlobal('fetch', online)
+  reconnect()
   await app.tap('确认')
   await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
   expect(resources).toHaveLength(count + 1)

@@ -1,18 +1,10 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
-
-type App = Awaited<ReturnType<typeof startApp>>
+import { startApp, type App } from '../../../tests/memory'
 
 const photo = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
 
 const photograph = async (app: App, ...papers: string[]) => {
   for (const paper of papers) await app.pick(`上传${paper}`, photo(paper))
-}
-
-/** A row whose sheet is opened by its placeholder. */
-const choose = async (app: App, field: string, placeholder: string, entry: string) => {
-  await app.tap(placeholder, field)
-  await app.tap(entry)
 }
 
 test('of several new trucks, those that are saved are never sent again', async () => {
@@ -23,10 +15,10 @@ test('of several new trucks, those that are saved are never sent again', async (
   await app.tap('新增')
   await photograph(app, '行驶证(主页)', '道路运输证(主页)', '车头照')
   await app.fill('车牌号', '苏e8k356')
-  await choose(app, '车牌颜色', '请输入', '黄色')
-  await choose(app, '车型', '请输入', '自卸车')
-  await choose(app, '能源类型', '请输入', '柴油')
-  await choose(app, '车辆尾气排放标准', '请输入', 'Ⅵ')
+  await app.choose('车牌颜色', '黄色')
+  await app.choose('车型', '自卸车')
+  await app.choose('能源类型', '柴油')
+  await app.choose('车辆尾气排放标准', 'Ⅵ')
   await app.fill('车辆规格(长)', '7200.55555')
   await app.fill('道路运输证号', '苏交运管字320500123456')
   await app.tap('复制车辆1')
@@ -79,7 +71,7 @@ test('a truck is changed with all that its record holds, and ticked trucks of se
 
   await app.tap('筛选')
   await app.fill('车牌号', '苏E')
-  await choose(app, '车牌颜色', '请选择', '黄绿色')
+  await app.choose('车牌颜色', '黄绿色')
   await app.tap('查询')
   await app.until(() => expect(app.rows()).toHaveLength(2))
   await app.tap('筛选')

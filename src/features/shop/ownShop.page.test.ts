@@ -89,7 +89,7 @@ test('a company stops following a shop, and asks its deposit back', async () => 
   await app.tap('申请诚信金解冻')
   await app.tap('确定')
   await app.sees('申请成功')
-  await app.until(() => expect(app.text()).not.toContain('申请诚信金解冻'))
+  await app.lacks('申请诚信金解冻')
   await app.tap('取关苏州恒澄金属再生有限公司')
   await app.tap('确定')
   await app.sees('关注的店铺（1个）')

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
-
-type App = Awaited<ReturnType<typeof startApp>>
+import { startApp, type App } from '../../../tests/memory'
 
 const rowsFrom = (app: App, place: string, count = 10) =>
   app.until(() => {
