@@ -6,10 +6,12 @@ import { nativeShell } from './nativeShell'
 const app = openApp()
 const tell = (path: string) => fetch(new URL(`/stand-in/${path}`, app.address()))
 
-/** Pushes the first message of the buyer's inbox, and gives the page that it leads to. */
+/** Pushes the first message of the buyer's inbox as soon as a phone listens, and gives the page that it leads to. */
 async function push(): Promise<string> {
-  const { message } = (await (await tell('push?id=1000')).json()) as { message: { orderId: number } }
-  return `#/pages/sellerCenter/orderManage/detail?id=${message.orderId}&orderUserType=0`
+  const send = async () => (await (await tell('push?id=1000')).json()) as { phones: number; message: { orderId: number } }
+  let sent = await send()
+  while (!sent.phones) sent = await send()
+  return `#/pages/sellerCenter/orderManage/detail?id=${sent.message.orderId}&orderUserType=0`
 }
 
 test('as an installed app: the session stays in the secure store, a tapped notification starts at its page, the back key leaves', async () => {
