@@ -14,9 +14,6 @@ test('the page table is whole', () => {
 
 test('every page opens by its address and leaves the console clean', async () => {
   const phone = await app.phone('13800000001')
-  // Where the map finds no place, it asks before it lets anybody go.
-  await phone.context().grantPermissions(['geolocation'])
-  await phone.context().setGeolocation({ latitude: 31.3, longitude: 120.6 })
   // The login pages let a user with a session pass.
   for (const path of pagePaths.filter((page) => page !== entryPage && page !== 'pages/Login/VfLogin')) {
     await open(phone, path, '?id=1&orderUserType=0')
