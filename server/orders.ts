@@ -86,8 +86,8 @@ export interface Payment {
   amount: number
   /** Held on the payer's account, paid over to the other side, or given back. */
   state: 'held' | 'paid' | 'returned'
-  /** Through the accounts at the bank, or past them. */
-  way: 'bank' | 'offline'
+  /** Through the accounts at the bank, from the platform's red packets, or past both. */
+  way: 'bank' | 'packet' | 'offline'
   time: number
   by: string
   files: AttachmentRecord[]

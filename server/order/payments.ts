@@ -31,6 +31,14 @@ export function payGoods({ order, by }: Act, amount: number, more: Partial<Payme
   if (order.orderStatus === 8 && amountReceived(order) >= amountDue(order)) complete(order)
 }
 
+/** What is held of the buyer goes to the seller. */
+export function releasePayments({ order, by }: Act, payments: readonly Payment[]): void {
+  for (const payment of payments) payment.state = 'paid'
+  note(order, by, '支付确认', '支付成功')
+  tell(order, SELLER, { msgType: '货款到账', jumpType: 'ORDER_ALL_SELLER', goodsAmount: payments.reduce((sum, { amount }) => sum + amount, 0) })
+  if (order.orderStatus === 8 && amountReceived(order) >= amountDue(order)) complete(order)
+}
+
 function complete(order: Order): void {
   order.orderStatus = 10
   returnDeposits(order, 'bond')

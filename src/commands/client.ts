@@ -59,6 +59,14 @@ const timestamp = Date.now()
 
 let noticeShown = false
 
+let lost = 0
+
+/** Tells whether a reply was lost since: whether its command was carried out, only the server knows. */
+export function watchReplies(): () => boolean {
+  const before = lost
+  return () => lost > before
+}
+
 export async function httpRequest(name: string, data?: unknown): Promise<CommandReply> {
   const token = readToken()
   if (!token && !NO_TOKEN_COMMANDS.has(name)) {
@@ -70,10 +78,12 @@ export async function httpRequest(name: string, data?: unknown): Promise<Command
   try {
     reply = await postJson(`${settings.server}/platform/api`, envelope, { saasToken: token })
   } catch {
+    lost += 1
     toast('网络错误，请检查您的的网络')
     throw undefined
   }
   if (reply.status !== 200) {
+    lost += 1
     if (reply.status >= 500) toast('系统异常！')
     throw reply.body
   }
@@ -89,6 +99,7 @@ function readReply(body: string): CommandReply {
   } catch {
     // Told below, as any other reply that is none.
   }
+  lost += 1
   toast('系统异常！')
   throw body
 }

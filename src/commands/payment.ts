@@ -1,28 +1,47 @@
 import { command } from './client'
 import { orderAction } from './orderActions'
+import type {
+  BankInstruction,
+  BankSmsRequest,
+  BondPayment,
+  CheckedPayment,
+  GoodsFaithPayment,
+  PayConfirmFeeInfo,
+  PayConfirmInfo,
+  PaymentConfirmation,
+  PaymentFlowResult,
+  RefundPayInfo,
+  RefundRecord,
+  RetainageDeposit,
+  RetainageInfo,
+  RetainagePayInfo,
+  RetainagePayment,
+  RetainageType,
+  ShopFaithPayment,
+} from './paymentRecords'
 
-export const get_mobile_verification_code_lf = command('get_mobile_verification_code_lf')
-export const get_payment_flow_result = command('get_payment_flow_result')
+export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string }>('get_mobile_verification_code_lf')
+export const get_payment_flow_result = command<{ orderId: number; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
 export const cancel_wk_payment = orderAction<{ paymentId: number }>('cancel_wk_payment')
 export const cost_auction_publish_deposit_bank = command('cost_auction_publish_deposit_bank')
 export const cost_auction_sign_up_deposit_bank = command('cost_auction_sign_up_deposit_bank')
-export const cost_goods_faith_bank_account = command('cost_goods_faith_bank_account')
-export const cost_performance_amount_bank = orderAction('cost_performance_amount_bank')
-export const cost_retainage_amount_bank = orderAction('cost_retainage_amount_bank')
-export const cost_retainage_pay_amount_bank = orderAction('cost_retainage_pay_amount_bank')
-export const cost_shop_faith_bank_account = command('cost_shop_faith_bank_account')
-export const get_order_refund_pay_info = command('get_order_refund_pay_info')
-export const get_pay_confirm_amount_bill_info = command('get_pay_confirm_amount_bill_info')
-export const get_pay_confirm_amount_info = command('get_pay_confirm_amount_info')
-export const get_pay_confirm_fee_bill_info = command('get_pay_confirm_fee_bill_info')
-export const get_pay_confirm_fee_info = command('get_pay_confirm_fee_info')
-export const get_retainage_pay_cost_info = command('get_retainage_pay_cost_info')
-export const get_retainage_pay_cost_info_bill = command('get_retainage_pay_cost_info_bill')
-export const get_retainage_pay_info = command('get_retainage_pay_info')
+export const cost_goods_faith_bank_account = command<GoodsFaithPayment, PaymentFlowResult>('cost_goods_faith_bank_account')
+export const cost_performance_amount_bank = orderAction<BondPayment, BankInstruction>('cost_performance_amount_bank')
+export const cost_retainage_amount_bank = orderAction<RetainageDeposit, BankInstruction>('cost_retainage_amount_bank')
+export const cost_retainage_pay_amount_bank = orderAction<RetainagePayment, BankInstruction>('cost_retainage_pay_amount_bank')
+export const cost_shop_faith_bank_account = command<ShopFaithPayment, PaymentFlowResult>('cost_shop_faith_bank_account')
+export const get_order_refund_pay_info = command<{ relationCode: string }, RefundPayInfo | null>('get_order_refund_pay_info')
+export const get_pay_confirm_amount_bill_info = command<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_bill_info')
+export const get_pay_confirm_amount_info = command<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_info')
+export const get_pay_confirm_fee_bill_info = command<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo>('get_pay_confirm_fee_bill_info')
+export const get_pay_confirm_fee_info = command<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo>('get_pay_confirm_fee_info')
+export const get_retainage_pay_cost_info = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info')
+export const get_retainage_pay_cost_info_bill = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info_bill')
+export const get_retainage_pay_info = command<{ relationCode: string }, RetainageInfo | null>('get_retainage_pay_info')
 export const order_pay = command('order_pay')
-export const pay_amount_bank_confirm = orderAction('pay_amount_bank_confirm')
-export const performance_part_pay_confirm = orderAction('performance_part_pay_confirm')
-export const refund_order_amount_bank = orderAction('refund_order_amount_bank')
+export const pay_amount_bank_confirm = orderAction<PaymentConfirmation>('pay_amount_bank_confirm')
+export const performance_part_pay_confirm = orderAction<PaymentConfirmation>('performance_part_pay_confirm')
+export const refund_order_amount_bank = orderAction<{ transamt: number; relationCode: string; verifyCode: string; smsid: string }, BankInstruction>('refund_order_amount_bank')
 export const save_order_receive = orderAction('save_order_receive')
 export const save_order_receive_check = command<{ orderCode: string }>('save_order_receive_check')
-export const save_order_refund = orderAction('save_order_refund')
+export const save_order_refund = orderAction<RefundRecord>('save_order_refund')
