@@ -10,7 +10,7 @@ interface Row {
 
 interface Request {
   pageNo: number
-  filter: string
+  filter: { breed: string }
   answer: (rows: Row[] | null, more?: boolean) => Promise<void>
   fail: () => Promise<void>
 }
@@ -20,13 +20,13 @@ const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: coun
 let requests: Request[]
 let list: RecordList<Row>
 let page: EffectScope
-let typed: string
+let typed: { breed: string }
 
 const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
 
 const open = (byLastPage = false) =>
   page.run(() =>
-    useRecords<Row, Row, string>(
+    useRecords<Row, Row, { breed: string }>(
       ({ pageNo }, filter) =>
         new Promise((resolve, reject) => {
           requests.push({
@@ -43,7 +43,7 @@ const open = (byLastPage = false) =>
 
 beforeEach(() => {
   requests = []
-  typed = ''
+  typed = { breed: '' }
   page = effectScope()
   list = open()
 })
@@ -83,18 +83,18 @@ it('adds the next page, without the rows that slid into it', async () => {
 })
 
 it('asks for later pages with the filter of the first', async () => {
-  typed = '重废'
+  typed.breed = '重废'
   await ask('search').answer(rowsFrom(1))
-  typed = '剪切'
-  expect(ask('more').filter).toBe('重废')
-  expect(ask('down').filter).toBe('剪切')
+  typed.breed = '剪切'
+  expect(ask('more').filter).toEqual({ breed: '重废' })
+  expect(ask('down').filter).toEqual({ breed: '剪切' })
 })
 
 it('refreshes in its place, but begins at the top with another filter', async () => {
   await ask('refresh').answer(rowsFrom(1))
   await ask('refresh').answer(rowsFrom(2))
   expect(list.searches).toBe(0)
-  typed = '重废'
+  typed.breed = '重废'
   await ask('refresh').answer(rowsFrom(3))
   expect(list).toMatchObject({ searches: 1, pageNo: 1 })
 })

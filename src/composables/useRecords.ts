@@ -38,6 +38,9 @@ interface ListOptions<Row, Filter> {
   keyOf?: (row: Row) => PropertyKey | undefined
 }
 
+/** The page goes on changing the filter that it gave. */
+const copy = <Filter>(filter: Filter): Filter => (filter === undefined ? filter : (JSON.parse(JSON.stringify(filter)) as Filter))
+
 const idOf = (row: unknown) => (row as { id?: PropertyKey } | null)?.id
 
 /**
@@ -70,7 +73,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   /** Whether the first page would answer another question than the one that shows. */
   function takeFilter(): boolean {
     const before = JSON.stringify(filter)
-    if (readFilter) filter = readFilter()
+    if (readFilter) filter = copy(readFilter())
     return JSON.stringify(filter) !== before
   }
 
