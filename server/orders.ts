@@ -88,6 +88,8 @@ export interface Payment {
   state: 'held' | 'paid' | 'returned'
   /** Through the accounts at the bank, from the platform's red packets, or past both. */
   way: 'bank' | 'packet' | 'offline'
+  /** The bank's number of it. */
+  flowNo: string
   time: number
   by: string
   files: AttachmentRecord[]

@@ -1,42 +1,74 @@
 import type { PayConfirmItem } from '../../src/commands/paymentRecords'
-import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import type { Member } from '../accounts'
-import {
-  accountOf,
-  carryOut,
-  checkBankCode,
-  holdFaith,
-  instruct,
-  inYuan,
-  resultOf,
-  sendBankCode,
-  usableOf,
-} from '../bank'
+import { accountOf, move } from '../bank'
+import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
-import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid, paymentsOf, total } from '../order/figures'
-import { bondDue, pay, payGoods, releasePayments, withdrawDeposit } from '../order/payments'
+import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
+import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid, total } from '../order/figures'
+import { bondDue, completeIfPaid, confirmable, pay, payGoods, release, withdrawDeposit } from '../order/payments'
 import { demand } from '../order/rules'
-import { actOn, actOnId, BUYER, SELLER, type Act, type Payment } from '../orders'
+import { actOn, actOnId, BUYER, otherSide, SELLER, type Act, type Payment } from '../orders'
 import { vouchFor } from '../publishing'
+import { packetsOf, spendPacket } from '../redPackets'
 import { depositOf } from '../shops'
 
 const byCode = (orderCode: string, member: Member): Act => actOn((order) => order.orderCode === orderCode, member)
 
-const more = (wanted: number, most: number) => Math.round(wanted * 100) > Math.round(most * 100)
+const isMore = (wanted: number, most: number) => Math.round(wanted * 100) > Math.round(most * 100)
 
-/** What a side still owes for an order, the platform's fee with it. */
-function waitOf({ order }: Act, side: 0 | 1): { all: number; paid: number; wait: number; goods: number } {
-  const fee = feeOf(order, side)
-  const goods = side === BUYER ? amountDue(order) : 0
-  const paidGoods = side === BUYER ? amountPaid(order) : 0
-  const [all, paid] = [goods + fee, paidGoods + feePaid(order, side)]
-  return { all, paid, wait: bigMinus(all, paid), goods: bigMinus(goods, paidGoods) }
+/** What a side has to pay for an order in all, its fee with it. */
+function retainageOf({ order }: Act, side: 0 | 1): { all: number; paid: number; wait: number } {
+  const goods = side === BUYER ? [amountDue(order), amountPaid(order)] as const : [0, 0] as const
+  const [all, paid] = [bigAdd(goods[0], feeOf(order, side)), bigAdd(goods[1], feePaid(order, side))]
+  return { all, paid, wait: bigMinus(all, paid) }
 }
 
-const confirmable = ({ order, side }: Act): Payment[] =>
-  order.payments.filter((payment) => payment.side === side && payment.state === 'held' && payment.kind === 'goods')
+function demandRetainage(act: Act, amount: number): void {
+  if (isMore(amount, retainageOf(act, act.side).wait)) throw new Refusal('交易金额不能大于订单待付金额')
+}
 
-const feeOn = (amount: number | string, side: 0 | 1) => bigMultipy(amount, FEE_RATE[side] / 100, 2)
+function demandDeposit({ order }: Act, amount: number): void {
+  if (isMore(amount, bigMinus(amountDue(order), amountPaid(order)))) throw new Refusal('交易金额不能大于订单待付金额')
+}
+
+function demandRefund({ order }: Act, amount: number): void {
+  if (isMore(amount, bigMinus(amountPaid(order), amountDue(order)))) throw new Refusal('退款金额不能大于待退金额')
+}
+
+interface Released {
+  payment: Payment
+  amount: number
+  /** The buyer's, on top of it. What the seller releases is his fee itself. */
+  fee: number
+}
+
+/** What the chosen payments come to. The last of the goods' money brings the rest of the fee. */
+function toRelease({ order, side }: Act, rows: Pick<PayConfirmItem, 'applyId'>[]): Released[] {
+  const chosen = confirmable(order, side).filter(({ payment }) => rows.some(({ applyId }) => Number(applyId) === payment.paymentId))
+  if (chosen.length !== rows.length) throw new Refusal('付款状态已变更，请刷新后重试')
+  let received = amountReceived(order)
+  let open = side === BUYER ? bigMinus(feeOf(order, side), feePaid(order, side)) : 0
+  return chosen.map(({ payment, amount }) => {
+    if (payment.kind !== 'fee') received = bigAdd(received, amount)
+    const share = payment.kind === 'fee' ? 0 : bigMultipy(amount, FEE_RATE[side] / 100, 2)
+    const fee = received >= amountDue(order) ? open : Math.min(open, share)
+    open = bigMinus(open, fee)
+    return { payment, amount, fee }
+  })
+}
+
+/** What was held goes to the other side, and the platform takes its fee. */
+function confirmPayments(orderId: number, rows: PayConfirmItem[], member: Member, checkSms: () => void): void {
+  const act = actOnId(orderId, member)
+  demand(act, act.side === BUYER ? 'showPayConfirm' : 'showPayConfirmSeller')
+  const released = toRelease(act, rows)
+  const fee = total(released, (one) => one.fee)
+  if (accountOf(member).purses.usable < fee) throw new Refusal('账户可用余额不足以支付服务费')
+  checkSms()
+  if (fee > 0) pay(act.order, { side: act.side, kind: 'fee', amount: fee, by: act.by })
+  release(act, released.map(({ payment }) => payment))
+}
 
 export const handlers: Handlers = {
   get_mobile_verification_code_lf: ({ userphone, transtype }) => sendBankCode(userphone, transtype),
@@ -46,15 +78,19 @@ export const handlers: Handlers = {
   cost_performance_amount_bank(payment, member) {
     if (!('relationCode' in payment)) throw new Refusal('运单不存在')
     const acts = payment.relationCode.split(',').map((code) => byCode(code, member))
-    const dues = acts.map(bondDue)
-    const amount = inYuan(payment.transamt)
-    if (Math.round(total(dues, (due) => due) * 100) !== payment.transamt) throw new Refusal('履约金已缴纳或金额有误，请刷新后重试')
+    const demandDue = () => {
+      if (Math.round(total(acts, bondDue) * 100) !== payment.transamt) throw new Refusal('履约金已缴纳或金额有误，请刷新后重试')
+    }
+    demandDue()
     return instruct({
       account: accountOf(member),
-      amount,
+      amount: inYuan(payment.transamt),
       businessType: 3,
       relationCode: payment.relationCode,
-      carryOut: () => acts.forEach(({ order, side, by }, index) => pay(order, { side, kind: 'bond', amount: dues[index]!, by, state: 'held' })),
+      carryOut() {
+        demandDue()
+        for (const act of acts) pay(act.order, { side: act.side, kind: 'bond', amount: bondDue(act), by: act.by, state: 'held' })
+      },
     })
   },
 
@@ -68,7 +104,7 @@ export const handlers: Handlers = {
       businessType: 2,
       relationCode,
       carryOut() {
-        holdFaith(account, amount, relationCode)
+        move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, relationCode)
         vouchFor(resourceCodeList)
       },
     })
@@ -85,7 +121,7 @@ export const handlers: Handlers = {
       businessType: 1,
       relationCode: '',
       carryOut() {
-        holdFaith(account, amount, '店铺诚信金')
+        move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, '')
         deposit.paid += amount
       },
     })
@@ -100,7 +136,7 @@ export const handlers: Handlers = {
       payAmount: amountDue(order),
       payedAmount: amountPaid(order),
       waitPayAmount: bigMinus(amountDue(order), amountPaid(order)),
-      usableamount: usableOf(account),
+      usableamount: account.purses.usable,
     }
   },
 
@@ -108,25 +144,28 @@ export const handlers: Handlers = {
     const act = byCode(relationCode, member)
     demand(act, 'showStartPay')
     const amount = inYuan(transamt)
-    if (more(amount, amountDue(act.order) - amountPaid(act.order))) throw new Refusal('交易金额不能大于订单待付金额')
+    demandDeposit(act, amount)
     return instruct({
       account: accountOf(member),
       amount,
       businessType: 15,
       relationCode,
-      carryOut: () => payGoods(act, amount, { state: 'held' }),
+      carryOut() {
+        demandDeposit(act, amount)
+        payGoods(act, amount, { state: 'held' })
+      },
     })
   },
 
   get_retainage_pay_cost_info({ relationCode }, member) {
     const act = byCode(relationCode, member)
-    const account = accountOf(member)
-    const [buyer, seller] = [waitOf(act, BUYER), waitOf(act, SELLER)]
+    const { name, bankUserId, reserveMobile, purses } = accountOf(member)
+    const [buyer, seller] = [retainageOf(act, BUYER), retainageOf(act, SELLER)]
     return {
-      name: account.name,
-      bankUserId: account.bankUserId,
-      usableamount: usableOf(account),
-      reserveMobile: account.reserveMobile,
+      name,
+      bankUserId,
+      usableamount: purses.usable,
+      reserveMobile,
       operator: member.name,
       payAmount: buyer.all,
       payedAmount: buyer.paid,
@@ -137,22 +176,24 @@ export const handlers: Handlers = {
       goodsAmount: amountDue(act.order),
       buyerServiceFeeAmount: feeOf(act.order, BUYER),
       sellerServiceFeeAmount: feeOf(act.order, SELLER),
-      availableAmount: account.redPackets,
-      canRedPacketPay: 0,
+      availableAmount: packetsOf(member).balance,
+      canRedPacketPay: packetsOf(member).balance > 0 ? 0 : 1,
     }
   },
 
   cost_retainage_pay_amount_bank({ transamt, relationCode, retainageType, smsid, verifyCode }, member) {
     const act = byCode(relationCode, member)
-    demand(act, act.side === BUYER || act.order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
+    const { order, side, by } = act
+    demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
     const account = accountOf(member)
-    checkBankCode(account, 800120, smsid, verifyCode)
     const amount = inYuan(transamt)
-    const { wait, goods } = waitOf(act, act.side)
-    if (more(amount, wait)) throw new Refusal('交易金额不能大于订单待付金额')
     const isPacket = retainageType === 3
-    if (isPacket && more(amount, account.redPackets)) throw new Refusal('红包可用金额不足')
-    const way = isPacket ? 'packet' : 'bank'
+    const demandFunds = () => {
+      demandRetainage(act, amount)
+      if (isPacket && isMore(amount, packetsOf(member).balance)) throw new Refusal('红包可用金额不足')
+    }
+    demandFunds()
+    checkBankCode(account.reserveMobile, 800120, smsid, verifyCode)
     return instruct({
       account,
       amount,
@@ -160,66 +201,68 @@ export const handlers: Handlers = {
       relationCode,
       isFree: isPacket,
       carryOut() {
-        if (isPacket) account.redPackets = bigMinus(account.redPackets, amount)
-        const forGoods = Math.min(amount, goods)
-        const fee = bigMinus(amount, forGoods)
-        if (fee > 0) pay(act.order, { side: act.side, kind: 'fee', amount: fee, by: act.by, way })
-        if (forGoods > 0) payGoods(act, forGoods, { way })
+        demandFunds()
+        if (isPacket) spendPacket(member, amount, relationCode)
+        const way = isPacket ? 'packet' : 'bank'
+        const goods = side === BUYER ? Math.min(amount, bigMinus(amountDue(order), amountPaid(order))) : 0
+        const fee = bigMinus(amount, goods)
+        if (fee > 0) pay(order, { side, kind: 'fee', amount: fee, by, way })
+        if (goods > 0) payGoods(act, goods, { way })
+        else completeIfPaid(order)
       },
     })
   },
 
   get_pay_confirm_amount_info({ id }, member) {
-    const act = actOnId(id, member)
-    const { order } = act
+    const { order, side } = actOnId(id, member)
     const account = accountOf(member)
-    const other = accountOf(order.parties[act.side === BUYER ? SELLER : BUYER])
+    const other = accountOf(order.parties[otherSide(side)])
     return {
       orderId: order.orderId,
       payeruserid: account.bankUserId,
       reserveMobile: account.reserveMobile,
       sellerName: other.name,
       sellerMeruserid: other.meruserid,
-      confirmItemVOList: confirmable(act).map(
-        ({ paymentId, amount }): PayConfirmItem => ({
-          applyId: paymentId,
-          orderid: `ZF${paymentId}`,
-          relationCode: order.orderCode,
-          feeType: 4,
-          amount,
-          payType: 1,
-          confirmAmount: amount,
-        }),
-      ),
+      confirmItemVOList: confirmable(order, side).map(({ payment, amount }) => ({
+        applyId: payment.paymentId,
+        orderid: payment.flowNo,
+        relationCode: order.orderCode,
+        feeType: payment.kind === 'bond' ? 3 : 4,
+        amount: payment.amount,
+        payType: 1,
+        confirmAmount: amount,
+      })),
     }
   },
 
-  get_pay_confirm_fee_info({ confirmItemVOList }) {
-    const rows = confirmItemVOList.map(({ applyId, confirmAmount }) => ({
-      applyId,
-      buyServiceFee: feeOn(confirmAmount ?? 0, BUYER),
-      sellerServiceFee: feeOn(confirmAmount ?? 0, SELLER),
-    }))
+  get_pay_confirm_fee_info({ orderId, confirmItemVOList }, member) {
+    const act = actOnId(orderId, member)
+    const rows = toRelease(act, confirmItemVOList)
+    const fees = total(rows, ({ fee }) => fee)
     return {
-      confirmAmountTotal: total(confirmItemVOList, ({ confirmAmount }) => Number(confirmAmount)),
-      buyerServiceFeeTotal: total(rows, ({ buyServiceFee }) => buyServiceFee),
-      sellerServiceFeeTotal: total(rows, ({ sellerServiceFee }) => sellerServiceFee),
-      paymentInfos: rows.map(({ applyId }) => ({ paymentId: applyId })),
-      confirmItemVOList: rows,
+      confirmAmountTotal: total(rows, ({ amount }) => amount),
+      buyerServiceFeeTotal: act.side === BUYER ? fees : 0,
+      sellerServiceFeeTotal: act.side === SELLER ? fees : 0,
+      paymentInfos: rows.map(({ payment }) => ({ paymentId: payment.paymentId })),
+      confirmItemVOList: rows.map(({ payment, fee }) => ({
+        applyId: payment.paymentId,
+        buyServiceFee: act.side === BUYER ? fee : 0,
+        sellerServiceFee: act.side === SELLER ? fee : 0,
+      })),
     }
   },
 
   pay_amount_bank_confirm: ({ orderId, smsid, verifyCode, confirmItemVOList }, member) =>
-    confirmPayments(orderId, confirmItemVOList, member, () => checkBankCode(accountOf(member), 800121, smsid, verifyCode)),
+    confirmPayments(orderId, confirmItemVOList, member, () => checkBankCode(accountOf(member).reserveMobile, 800121, smsid, verifyCode)),
 
   performance_part_pay_confirm: ({ orderId, smsid, verifyCode, confirmItemVOList }, member) =>
     confirmPayments(orderId, confirmItemVOList, member, () =>
-      checkBankCode(accountOf(member), smsid.startsWith('800124') ? 800124 : 800121, smsid, verifyCode),
+      checkBankCode(accountOf(member).reserveMobile, [800121, 800124], smsid, verifyCode),
     ),
 
   get_order_refund_pay_info({ relationCode }, member) {
     const { order } = byCode(relationCode, member)
-    const account = accountOf(member)
+    const { name, bankUserId, bankCardNo, reserveMobile, purses } = accountOf(member)
     return {
       orderId: order.orderId,
       relationCode,
@@ -229,11 +272,11 @@ export const handlers: Handlers = {
       orderAmount: amountDue(order),
       receiveAmount: amountReceived(order),
       refundAmount: Math.max(0, bigMinus(amountPaid(order), amountDue(order))),
-      bankCardNo: account.bankCardNo,
-      name: account.name,
-      bankUserId: account.bankUserId,
-      reserveMobile: account.reserveMobile,
-      usableamount: usableOf(account),
+      bankCardNo,
+      name,
+      bankUserId,
+      reserveMobile,
+      usableamount: purses.usable,
     }
   },
 
@@ -241,23 +284,26 @@ export const handlers: Handlers = {
     const act = byCode(relationCode, member)
     demand(act, 'showBlockPayBack')
     const account = accountOf(member)
-    checkBankCode(account, 800122, smsid, verifyCode)
     const amount = inYuan(transamt)
-    if (more(amount, amountPaid(act.order) - amountDue(act.order))) throw new Refusal('退款金额不能大于待退金额')
+    demandRefund(act, amount)
+    checkBankCode(account.reserveMobile, 800122, smsid, verifyCode)
     return instruct({
       account,
       amount,
       businessType: 19,
       relationCode,
-      carryOut: () => pay(act.order, { side: SELLER, kind: 'refund', amount, by: act.by }),
+      carryOut() {
+        demandRefund(act, amount)
+        pay(act.order, { side: SELLER, kind: 'refund', amount, by: act.by })
+      },
     })
   },
 
-  save_order_refund({ orderId, amount }, member) {
+  save_order_refund({ orderId, amount, attachmentIds }, member) {
     const act = actOnId(orderId, member)
     demand(act, 'showBlockPayBack')
-    if (more(Number(amount), amountPaid(act.order) - amountDue(act.order))) throw new Refusal('退款金额不能大于待退金额')
-    pay(act.order, { side: SELLER, kind: 'refund', amount: Number(amount), by: act.by, way: 'offline' })
+    demandRefund(act, Number(amount))
+    pay(act.order, { side: SELLER, kind: 'refund', amount: Number(amount), by: act.by, way: 'offline', files: filesOf(attachmentIds) })
   },
 
   cancel_wk_payment({ paymentId }, member) {
@@ -269,17 +315,4 @@ export const handlers: Handlers = {
     demand(act, 'showStartPay')
     if (act.order.payments.some(({ state, kind }) => state === 'held' && kind === 'goods')) throw new Refusal('该订单有待确认的付款，请先确认')
   },
-}
-
-/** What was held goes to the other side, and the platform takes its fee. */
-function confirmPayments(orderId: number, rows: PayConfirmItem[], member: Member, checkSms: () => void): void {
-  const act = actOnId(orderId, member)
-  demand(act, act.side === BUYER ? 'showPayConfirm' : 'showPayConfirmSeller')
-  checkSms()
-  const payments = confirmable(act).filter(({ paymentId }) => rows.some(({ applyId }) => Number(applyId) === paymentId))
-  if (payments.length !== rows.length) throw new Refusal('付款状态已变更，请刷新后重试')
-  const fee = Math.min(total(payments, ({ amount }) => feeOn(amount, act.side)), bigMinus(feeOf(act.order, act.side), paymentsOf(act.order, 'fee', act.side, 'paid')))
-  if (usableOf(accountOf(member)) < fee) throw new Refusal('账户可用余额不足以支付服务费')
-  if (fee > 0) pay(act.order, { side: act.side, kind: 'fee', amount: fee, by: act.by })
-  releasePayments(act, payments)
 }

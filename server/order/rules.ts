@@ -10,10 +10,10 @@ import {
   linesToSettle,
   liveBills,
   liveReceipts,
-  paymentsOf,
   weightToDeliver,
 } from './figures'
 import { BUYER, enteredBy, otherSide, SELLER, type Act, type Order } from '../orders'
+import { confirmable } from './payments'
 
 interface Rule {
   /** Every status without them. */
@@ -36,8 +36,7 @@ const isPayable = (order: Order): boolean => {
   return statuses.includes(orderStatus) && amountPaid(order) < amountDue(order)
 }
 
-const holdsMoney = (order: Order, side: OrderUserType): boolean =>
-  paymentsOf(order, 'goods', side, 'held') + paymentsOf(order, 'fee', side, 'held') > 0
+const canRelease = (order: Order, side: OrderUserType): boolean => confirmable(order, side).length > 0
 
 const rules: Record<OrderButtonFlag, Rule> = {
   showConfirm: { statuses: [1, 2], locks: [2], when: ({ orderStatus }, side) => side === (orderStatus === 1 ? SELLER : BUYER) },
@@ -59,8 +58,8 @@ const rules: Record<OrderButtonFlag, Rule> = {
   showEditInvoice: { statuses: [6, 8], when: issues },
   showStartPay: { locks: [1, 2], when: (order, side) => side === (order.orderType === 3 ? SELLER : BUYER) && isPayable(order) },
   showStartPaySeller: { statuses: [8], side: SELLER, when: (order) => feePaid(order, SELLER) < feeOf(order, SELLER) },
-  showPayConfirm: { statuses: [5, 6, 8], side: BUYER, when: holdsMoney },
-  showPayConfirmSeller: { statuses: [5, 6, 8], side: SELLER, when: holdsMoney },
+  showPayConfirm: { statuses: [5, 6, 8], side: BUYER, when: canRelease },
+  showPayConfirmSeller: { statuses: [5, 6, 8], side: SELLER, when: canRelease },
   showBlockPayBack: {
     when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountPaid(order) > amountDue(order),
   },

@@ -55,7 +55,7 @@ const deals: [number, OrderSource, number, buyer: number, seller: number, tons: 
   [33, 1, 8, 1, 2, 64, { held: true, paid: 1 }],
   [32, 2, 8, 1, 2, 30, { lock: 1, early: true, partner: ['昆山澄浦五金拆解部', '13915508826'] }],
   [31, 3, 8, 1140, 2, 62, { partner: ['溧阳澄南铸造厂', '13775266104'] }],
-  [30, 5, 8, 1, 2, 118],
+  [30, 5, 8, 1, 2, 118, { paid: 0.97 }],
   [29, 0, 6, 1, 2, 66],
   [28, 6, 6, 1, 2, 97, { paid: 0.5 }],
   [27.5, 1, 8, 1, 7, 19],

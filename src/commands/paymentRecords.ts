@@ -76,7 +76,7 @@ export interface ShopFaithPayment {
 /** What an order still asks of the buyer, and what he has. */
 export interface RetainageInfo {
   name: string
-  meruserid: string
+  meruserid: string | null
   payAmount: DecimalValue
   payedAmount: DecimalValue
   waitPayAmount: DecimalValue
@@ -96,7 +96,7 @@ export type RetainageType = 1 | 3
 /** What either side still has to pay for an order, or for a waybill. */
 export interface RetainagePayInfo {
   name: string
-  bankUserId: string
+  bankUserId: string | null
   usableamount?: DecimalValue | null
   reserveMobile: string | null
   operator: string | null
@@ -143,7 +143,7 @@ export interface PayConfirmItem {
 
 export interface PayConfirmInfo {
   orderId: number
-  payeruserid: string
+  payeruserid: string | null
   reserveMobile: string | null
   sellerName: string | null
   sellerMeruserid: string | null
@@ -184,7 +184,7 @@ export interface RefundPayInfo {
   refundAmount: DecimalValue | null
   bankCardNo: string | null
   name: string
-  bankUserId: string
+  bankUserId: string | null
   reserveMobile: string | null
   usableamount: DecimalValue | null
 }
