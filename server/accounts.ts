@@ -86,6 +86,8 @@ const contactSeeds = contacts.map(
 export function createMember(seed: Seed, password = PASSWORD): Member {
   const company = companies.find(({ id }) => id === seed.companyId)
   const known = seed.proveType > 0
+  // A company's account is opened once the company is certified.
+  const banks = known && (company !== undefined || seed.registerProveType === 1)
   const serial = String(seed.userId).padStart(2, '0')
   return {
     ...seed,
@@ -97,9 +99,9 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
     companyName: company?.name ?? null,
     shopId: company?.shopId ?? null,
     taxRate: company?.taxRate ?? null,
-    bankUserId: known ? `LF${serial}0086` : null,
-    bankCardNo: known ? `6222021102000${serial}8860` : null,
-    reserveMobile: known ? seed.mobile : null,
+    bankUserId: banks ? `LF${serial}0086` : null,
+    bankCardNo: banks ? `6222021102000${serial}8860` : null,
+    reserveMobile: banks ? seed.mobile : null,
     cardNumber: known ? `3204811978051${serial}01X` : null,
     portraitUrl: null,
   }

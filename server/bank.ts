@@ -46,7 +46,7 @@ export interface Movement {
   files: AttachmentRecord[]
 }
 
-const accounts: Account[] = []
+export const accounts: Account[] = []
 
 /** The oldest first. */
 export const movements: Movement[] = []

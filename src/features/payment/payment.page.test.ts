@@ -3,16 +3,13 @@ import { startApp } from '../../../tests/memory'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 
-/** What the two traders and the platform have between them: no payment makes or loses money. */
+/** What lies on all accounts, and what the platform has earned: no payment makes or loses money. */
 async function allMoney() {
-  const [{ accountOf, usableOf, frozenOf }, { orders }] = await Promise.all([import('../../../server/bank'), import('../../../server/orders')])
-  const accounts = [101, 102].map((companyId, index) => accountOf({ userId: index + 1, companyId }))
-  const held = accounts.flatMap((account) => (['goods', 'fee', 'bond', 'penalty', 'refund', 'faith'] as const).map((kind) => frozenOf(account, kind)))
-  const fees = orders
-    .flatMap(({ payments, parties }) => payments.map((payment) => ({ ...payment, payer: parties[payment.side].companyId })))
-    .filter(({ kind, way, state, payer }) => kind === 'fee' && way === 'bank' && state === 'paid' && [101, 102].includes(payer ?? 0))
-  const sum = [...accounts.map(usableOf), ...held, ...fees.map(({ amount }) => amount)].reduce((total, amount) => total + amount, 0)
-  return { sum: sum.toFixed(2), balances: accounts.map(usableOf) }
+  const { accounts, movements } = await import('../../../server/bank')
+  const lying = accounts.flatMap(({ purses }) => Object.values(purses))
+  const left = movements.map(({ from, to, amount }) => (from ? 0 : -amount) + (to ? 0 : amount))
+  const balances = [101, 102].map((id) => accounts.find(({ owner }) => owner.companyId === id)!.purses.usable)
+  return { sum: [...lying, ...left].reduce((total, amount) => total + amount, 0).toFixed(2), balances }
 }
 
 /** Invoiced and not paid in full, with nothing waiting to be released. */
