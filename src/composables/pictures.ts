@@ -1,7 +1,8 @@
 import { watch } from 'vue'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
+import { openDocument } from '@/platform/documents'
 import type { Picture } from '@/platform/types'
-import { toast } from '@/shell/feedback'
+import { toast, withMask } from '@/shell/feedback'
 import { topPage } from '@/shell/stack'
 
 const MEGABYTE = 1024 * 1024
@@ -21,6 +22,15 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity): Promise
   if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
   else if (picked.length > count) toast(`本次最多选择${count}张`)
   return small.slice(0, count)
+}
+
+/** Shows a stored file that is no picture. */
+export async function viewDocument(file: { path: string; name?: string }): Promise<void> {
+  try {
+    await withMask(openDocument(file))
+  } catch {
+    toast('文件打开失败')
+  }
 }
 
 /** Shows pictures in full size until a tap or the back key. */

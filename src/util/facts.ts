@@ -17,6 +17,10 @@ export interface Fact extends Copied {
   half?: true
   /** What the reader looks for first. */
   strong?: true
+  /** Not what it was before. */
+  changed?: boolean
+  /** A number that a tap calls. */
+  phone?: true
 }
 
 export const fact = (label: string, value: NumberLike, more?: Omit<Fact, 'label' | 'text'>): Fact => ({

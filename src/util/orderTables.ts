@@ -100,6 +100,9 @@ export const sourceEnum = {
   buyerAuctionOrder: 6,
 } as const
 
+export const isEnteredByHand = ({ orderType }: { orderType: number }): boolean =>
+  orderType === sourceEnum.buyerCreate || orderType === sourceEnum.sellerCreate
+
 export const sourceList = chipList(
   ['挂牌交易', 0],
   ['求购交易', 1],

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
 
-const [buyer, seller] = ['13800000001', '13800000002']
+const accounts = ['13800000001', '13800000002'] as const
 
 /** The newest order between the two that stands where the test begins. */
 async function findOrder(orderStatus: number, orderType: number) {
@@ -9,61 +9,111 @@ async function findOrder(orderStatus: number, orderType: number) {
   return orders.find((order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].userId === 1 && order.parties[1].userId === 2)!
 }
 
-test('one side photographs the contract, the other agrees, and the order goes on', async () => {
-  const app = await startApp(buyer)
-  const order = await findOrder(32, 0)
-  await app.open('pages/sellerCenter/orderManage/contractUpload', { id: order.orderId, orderUserType: 0 })
-  await app.tap('提交')
-  await app.sees('请上传合同信息！')
-  await app.pick('上传合同', new File(['1'], '第一页.png'), new File(['2'], '第二页.png'))
-  await app.until(() => expect(app.text()).toContain('2/10'))
-  await app.tap('提交')
-  await app.sees('提交成功')
-  await app.until(() => expect(order.orderStatus).toBe(34))
-
-  await app.open('pages/sellerCenter/orderManage/detail', { id: order.orderId, orderUserType: 0, tabIndex: 5 })
-  await app.sees('其他凭证')
-  await app.sees('交易合同')
-
-  await app.logIn(seller)
-  await app.open('pages/sellerCenter/orderManage/contractConfirm', { id: order.orderId, orderUserType: 1 })
-  await app.tap('同意')
-  await app.sees('是否确认同意买家上传的合同信息?')
-  await app.tap('确定')
-  await app.shows('pages/sellerCenter/orderManage/index')
-  expect(order.orderStatus).toBe(3)
-})
+/** Known again by its size. */
+const photo = (size: number) => new File(['x'.repeat(size)], `${size}.png`)
 
 test.each([
-  ['买家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
-  ['买家订单拒绝', '订单已拒绝', 99, 'pages/sellerCenter/orderManage/detail'],
-] as const)('a large order ends its confirmation by "%s": %s', async (answer, told, status, page) => {
-  const app = await startApp(buyer)
-  const order = await findOrder(2, 1)
-  await app.open('pages/sellerCenter/orderManage/orderConfirm', { id: order.orderId, orderUserType: 0 })
-  await app.tap(answer)
+  [0, '买家', '同意', 3],
+  [1, '卖家', '拒绝', 32],
+] as const)('side %i takes its contract back and photographs it anew; the other side answers "%s… %s"', async (side, name, answer, status) => {
+  const app = await startApp(accounts[side])
+  const order = await findOrder(32, 0)
+  const from = { id: order.orderId, orderUserType: side }
+  await app.open('pages/sellerCenter/orderManage/index', { orderUserType: side, tabIndex: 2 })
+
+  await app.open('pages/sellerCenter/orderManage/contractUpload', from)
+  await app.tap('提交')
+  await app.sees('请上传合同信息！')
+  await app.pick('上传合同', photo(1), photo(2))
+  await app.until(() => expect(app.text()).toContain('2/10'))
+  app.back()
+  await app.tap('继续填写')
+  await app.doubleTap('提交')
+  await app.sees('提交成功')
+  await app.shows('pages/sellerCenter/orderManage/index')
+  expect(order).toMatchObject({ orderStatus: 34, contract: { side, file: { size: 1 } }, files: [[{ size: 2 }]] })
+
+  await app.tap('撤销合同', order.orderCode)
   await app.tap('确定')
-  await app.sees(told)
-  await app.shows(page)
+  await app.sees('撤销合同成功')
+  await app.tap('上传合同', order.orderCode)
+  await app.sees('请上传盖有买卖双方合同章')
+  await app.pick('上传合同', photo(3))
+  await app.until(() => expect(app.text()).toContain('1/10'))
+  await app.tap('提交')
+  await app.shows('pages/sellerCenter/orderManage/index')
+
+  await app.logIn(accounts[1 - side]!)
+  await app.open('pages/sellerCenter/orderManage/contractConfirm', { ...from, orderUserType: 1 - side })
+  await app.tap(answer)
+  await app.sees(`是否确认${answer}${name}上传的合同信息?`)
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/orderManage/index')
   expect(order.orderStatus).toBe(status)
 })
 
-test('a seller enters an order by hand and finds it as he wrote it', async () => {
-  const app = await startApp(seller)
-  await app.open('pages/market/CreateContract', { orderUserType: 1 })
-  await app.fill('买家名称', '宜兴建华铸造厂')
+test.each([
+  [0, 1, '买家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
+  [0, 1, '买家订单拒绝', '订单已拒绝', 99, 'pages/sellerCenter/orderManage/detail'],
+  [0, 2, '买家订单确认', '订单确认成功', 3, 'pages/sellerCenter/orderManage/detail'],
+  [1, 0, '卖家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
+] as const)('side %i, source %i: "%s" is answered once, however it is tapped, and leads on', async (side, source, answer, told, status, page) => {
+  const app = await startApp(accounts[side])
+  const order = await findOrder(side === 0 ? 2 : 1, source)
+  await app.open('pages/sellerCenter/orderManage/orderConfirm', { id: order.orderId, orderUserType: side })
+  await app.doubleTap(answer)
+  const letGo = app.hold('confirm_order')
+  await app.doubleTap('确定')
+  await app.until(() => expect(order.orderStatus).toBe(status))
+  app.back()
+  letGo()
+  await app.sees(told)
+  await app.shows(page)
+  expect(app.sent.filter((command) => command === 'confirm_order')).toHaveLength(1)
+})
+
+test('quality pictures are kept as a whole: some come, all can go', async () => {
+  const app = await startApp(accounts[0])
+  const order = await findOrder(41, 0)
+  const upload = { id: order.orderId, orderUserType: 0 }
+  expect(order.qualityChecks).toHaveLength(1)
+  await app.open('pages/sellerCenter/orderManage/uploadCheck', upload)
+  await app.pick('上传图片', photo(1))
+  await app.until(() => expect(app.text()).toContain('2/15'))
+  await app.tap('提交')
+  await app.shows('pages/Home/index')
+  expect(order.qualityChecks).toHaveLength(2)
+
+  await app.open('pages/sellerCenter/orderManage/uploadCheck', upload)
+  for (const { name } of order.qualityChecks) await app.tap(`删除${name}`)
+  await app.tap('提交')
+  await app.shows('pages/Home/index')
+  expect(order.qualityChecks).toEqual([])
+})
+
+test.each([
+  [0, '卖家', '买家', '采购', { taxRate: 13 }],
+  [1, '买家', '卖家', '销售', { taxRate: 13 }],
+] as const)('side %i enters an order with a %s by hand and finds it as it was written', async (side, other, own, deal, terms) => {
+  const app = await startApp(accounts[side])
+  await app.open('pages/market/CreateContract', { orderUserType: side })
+  await app.fill(`${other}名称`, '宜兴建华铸造厂')
   await app.fill('联系方式', '13912345678')
+  if (side === 0) await app.choose('税率', '13%')
   await app.choose('请选择品名', '重型折旧废钢')
   await app.fill('规格', '厚≥6mm')
-  await app.choose('选择卖家料场', '瑞丰汾湖料场')
-  await app.fill('买家料场', '熔炼一车间')
-  await app.fill('收货地', '宜兴市工业路3号')
+  await app.choose(`选择${own}料场`, side === 0 ? '恒澄胥口堆场' : '瑞丰汾湖料场')
+  await app.fill(`${other}料场`, '熔炼一车间')
+  await app.fill(side === 0 ? '发货地' : '收货地', '宜兴市工业路3号')
   await app.fill('重量', '2.5')
-  await app.fill('销售单价', '2100')
-  expect(app.value('销售金额')).toBe('5250.00')
-  await app.tap('确认')
-  await app.tap('确定')
+  await app.fill(`${deal}单价`, '2100')
+  expect(app.value(`${deal}金额`)).toBe('5250.00')
+  await app.doubleTap('确认')
+  await app.doubleTap('确定')
   await app.shows('pages/sellerCenter/orderManage/detail')
   await app.sees('宜兴建华铸造厂')
   await app.sees('5,250.00元')
+  const { orders } = await import('../../../server/orders')
+  expect(orders[0]).toMatchObject({ orderType: 2 + side, orderStatus: 3, ...terms })
+  expect(orders[1]!.parties[1 - side]!.name).not.toBe('宜兴建华铸造厂')
 })

@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from './deeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, half, timeText, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
@@ -28,7 +28,7 @@ export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('订单编号：', order.orderCode),
   fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-' }),
   fact('单据来源：', getLabelName(order.orderType, sourceList)),
-  fact('联系方式：', counterparty(order, side).phone),
+  fact('联系方式：', counterparty(order, side).phone, { phone: true }),
   fact('状态：', statusText(order.orderStatus, side)),
   fact('交货方式：', deliveryTypeText(order.deliveryType)),
   fact('税率：', rateText(order.taxRate)),
@@ -39,6 +39,19 @@ export const orderTotals = ({ weight, sumAmt }: OrderAO): Fact[] => [
   fact('订单总重量：', showWeight(weight)),
   fact('订单总金额：', yuan(sumAmt)),
 ]
+
+/** What is traded, in a few words. */
+export function dealText({ orderItemAOList, weight, sumAmt }: OrderAO): { goods: string; weight: string; amount: string } {
+  const items = orderItemAOList ?? []
+  const [breeds, units] = [new Set(items.map(({ breed }) => breed)), new Set(items.map(({ weightUnit }) => weightUnit))]
+  const [breed = ''] = breeds
+  return {
+    goods: breeds.size > 1 ? `${breed}等${breeds.size}种` : breed,
+    // Weights in several units are added as numbers.
+    weight: weighed(weight, units.size === 1 ? [...units][0] : ''),
+    amount: yuan(sumAmt),
+  }
+}
 
 const deadline = (label: string, time: number | null): Fact =>
   fact(label, timestampToString(time), { copy: timestampToString(time, 'YYYY-MM-DD HH:mm:ss') })

@@ -11,7 +11,7 @@ import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { save_order_receive_check } from '@/commands/payment'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
-import { sourceEnum } from '@/util/orderTables'
+import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export type PageTarget = readonly [path: PlainPath, query: QueryValues]
 
@@ -37,9 +37,6 @@ const opens = (path: PlainPath, more: QueryValues = {}): Opening => ({
 })
 
 const paymentInfo = ({ orderCode }: OrderRecord) => JSON.stringify({ resourceCodeList: [orderCode] })
-
-export const isEnteredByHand = ({ orderType }: Pick<OrderRecord, 'orderType'>): boolean =>
-  orderType === sourceEnum.buyerCreate || orderType === sourceEnum.sellerCreate
 
 /** Where money that moved outside the platform is entered. */
 const registrationPage: Opening['page'] = (order, side) => [

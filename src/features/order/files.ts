@@ -20,9 +20,8 @@ const vouchers = [
   ['bankAttachList', '付款凭证'],
 ] as const
 
-export const fileGroups = (detail: OrderAttachDetail): FileGroup[] => [
-  ...(detail.orderAttachList ?? []).map((files) => ({ label: '其他凭证', files, removable: true })),
-  ...vouchers
-    .map(([field, label]) => ({ label, files: detail[field] ?? [], removable: false }))
-    .filter(({ files }) => files.length),
-]
+export function fileGroups(detail: OrderAttachDetail): FileGroup[] {
+  const added = (detail.orderAttachList ?? []).map((files) => ({ label: '其他凭证', files, removable: true }))
+  const others = vouchers.map(([field, label]) => ({ label, files: detail[field] ?? [], removable: false }))
+  return [...added, ...others].filter(({ files }) => files.length)
+}

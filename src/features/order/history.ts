@@ -35,23 +35,25 @@ const changedGoods = (goods: Goods): Fact[] => [
 ]
 
 /** The goods before the change, and after it. */
-export const changeFacts = (item: OrderChangeItem): { label: '变更前' | '变更后'; facts: Fact[] }[] => [
-  { label: '变更前', facts: changedGoods(item) },
-  {
-    label: '变更后',
-    facts: changedGoods({
-      deliveryCity: item.deliveryCity,
-      breed: item.breedChange,
-      spec: item.specChange,
-      baseCinderRetention: item.baseCinderRetentionChange,
-      unqualifiedMaterialType: item.unqualifiedMaterialTypeChange || '-',
-      weight: item.weightChange,
-      weightUnit: item.weightUnitChange,
-      price: item.priceChange,
-      amount: item.amountChange,
-    }),
-  },
-]
+export function changeFacts(settlementNo: string, item: OrderChangeItem): { label: '变更前' | '变更后'; facts: Fact[] }[] {
+  const before = changedGoods(item)
+  const after = changedGoods({
+    deliveryCity: item.deliveryCity,
+    breed: item.breedChange,
+    spec: item.specChange,
+    baseCinderRetention: item.baseCinderRetentionChange,
+    unqualifiedMaterialType: item.unqualifiedMaterialTypeChange || '-',
+    weight: item.weightChange,
+    weightUnit: item.weightUnitChange,
+    price: item.priceChange,
+    amount: item.amountChange,
+  })
+  const marked = after.map((one, at) => ({ ...one, changed: one.text !== (before[at]?.text || '-') }))
+  return [
+    { label: '变更前', facts: before },
+    { label: '变更后', facts: [fact('结算编号：', settlementNo), ...marked] },
+  ]
+}
 
 export const operationFacts = (entry: OperationLogEntry): Fact[] => [
   fact('操作人：', entry.userName),

@@ -1,9 +1,9 @@
 // What a side can do with an order now. The server's flags say what it allows; source, status, lock and a few more of the
 // order's fields narrow that down.
-import { deeds, isEnteredByHand, type Deed } from './deeds'
+import { deeds, type Deed } from './deeds'
 import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import type { UserInfo } from '@/commands/accountRecords'
-import { sourceEnum } from '@/util/orderTables'
+import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
 type Test = (order: OrderRecord, reader: OrderReader) => boolean

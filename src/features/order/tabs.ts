@@ -2,6 +2,7 @@
 import { deliveryFacts, deliveryStatusText, deliveryTotals } from './deliveries'
 import { changeFacts, changeMark, operationFacts, vehicleFacts } from './history'
 import { settlementFacts, settlementTotals, sheetMark, withholdsTax } from './settlements'
+import { told } from './useOrder'
 import { order_change, query_delivery_detail, query_settlement_detail, query_sys_record_log_detail, query_vehicle_info } from '@/commands/order'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { fact, type FactCard, type FactSheet } from '@/util/facts'
@@ -21,7 +22,7 @@ type Tell = (order: OrderTabProps) => Promise<FactSheet>
 const each = <Row>(rows: Row[] | null | undefined, card: (row: Row) => FactCard): FactCard[] => (rows ?? []).map(card)
 
 const deliveries: Tell = async ({ orderId, side }) => {
-  const { data } = await query_delivery_detail({ orderId, orderUserType: side })
+  const { data } = await told(query_delivery_detail({ orderId, orderUserType: side }))
   return {
     title: side === 1 ? '发货信息' : '签收信息',
     totals: deliveryTotals(data ?? undefined, side),
@@ -34,7 +35,7 @@ const deliveries: Tell = async ({ orderId, side }) => {
 }
 
 const settlements: Tell = async ({ orderId, side }) => {
-  const { data } = await query_settlement_detail({ orderId, orderUserType: side })
+  const { data } = await told(query_settlement_detail({ orderId, orderUserType: side }))
   return {
     title: '结算信息',
     totals: settlementTotals(data ?? undefined),
@@ -47,26 +48,26 @@ const settlements: Tell = async ({ orderId, side }) => {
 }
 
 const vehicles: Tell = async ({ orderId, side }) => {
-  const { data } = await query_vehicle_info({ orderId, orderUserType: side })
+  const { data } = await told(query_vehicle_info({ orderId, orderUserType: side }))
   return { title: '物流信息', cards: each(data, (vehicle) => ({ blocks: [{ facts: vehicleFacts(vehicle) }] })) }
 }
 
 const changes: Tell = async ({ orderId, side }) => {
-  const { data } = await order_change({ orderId, orderUserType: side })
+  const { data } = await told(order_change({ orderId, orderUserType: side }))
   return {
     title: '变更记录',
     cards: (data?.orderChangeItemVOList ?? []).flatMap((change) =>
       each(change.orderChangesItemList, (item) => ({
         head: fact('结算编号：', change.settlementNo),
         mark: changeMark(change),
-        blocks: changeFacts(item),
+        blocks: changeFacts(change.settlementNo, item),
       })),
     ),
   }
 }
 
 const operations: Tell = async ({ orderCode, side }) => {
-  const { data } = await query_sys_record_log_detail({ orderCode, orderUserType: side })
+  const { data } = await told(query_sys_record_log_detail({ orderCode, orderUserType: side }))
   return { title: '操作日志', cards: each(data?.sysRecordLogList, (entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) }
 }
 

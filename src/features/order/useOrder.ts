@@ -1,3 +1,4 @@
+import type { CommandReply } from '@/commands/client'
 import { query_order_detail } from '@/commands/order'
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { useRecord, type LoadedRecord } from '@/composables/useRecord'
@@ -10,13 +11,13 @@ export function orderOfPage(): { orderId: number; side: OrderUserType } {
   return { orderId: Number(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
 }
 
+/** Where a reply brings nothing, the user reads why. */
+export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<CommandReply<Data>> {
+  const { data, mess } = await reply
+  if (!data) toast(mess)
+  return reply
+}
+
 /** An order's form; one command gives it with the contract that waits for an answer. */
 export const useOrder = (orderId: number, side: OrderUserType, ask = query_order_detail): LoadedRecord<OrderAO> =>
-  useRecord(
-    orderId > 0 &&
-      (async () => {
-        const { data, mess } = await ask({ orderId, orderUserType: side })
-        if (!data?.orderAO) toast(mess)
-        return { data: data?.orderAO }
-      }),
-  )
+  useRecord(orderId > 0 && (async () => ({ data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO })))

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { orderRoad } from './road'
+import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
+
+/** The stage where the order stands in brackets. */
+const read = (orderStatus: number, orderType: OrderSource, side: OrderUserType) =>
+  orderRoad({ orderStatus, orderType }, side)
+    .map(({ name, state }) => (state === 'now' ? `[${name}]` : name))
+    .join(' ')
+
+test.each<[status: number, OrderSource, OrderUserType, string]>([
+  [1, 0, 0, '[确认] 签署 签收 结算 收票 付款 完成'],
+  [31, 5, 1, '确认 签署 [发货] 结算 开票 收款 完成'],
+  [6, 0, 0, '确认 签署 签收 结算 [收票] 付款 完成'],
+  [2, 2, 0, '[确认] 签收 结算 收票 付款 完成'],
+  [41, 3, 1, '发货 [结算] 开票 收款 完成'],
+  [7, 0, 0, ''],
+  [10, 0, 0, ''],
+  [99, 0, 0, ''],
+])('status %i, source %i, side %i: %s', (status, source, side, road) => expect(read(status, source, side)).toBe(road))

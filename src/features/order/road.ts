@@ -1,0 +1,31 @@
+// The road of a trade: where an order stands on it, and what comes next.
+import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
+import { isEnteredByHand } from '@/util/orderTables'
+
+export interface Stage {
+  name: string
+  state: 'done' | 'now' | 'ahead'
+}
+
+/** In the buyer's words and the seller's, with the statuses in which an order waits there. */
+const stages: readonly { names: readonly [buyer: string, seller: string]; statuses: readonly number[] }[] = [
+  { names: ['确认', '确认'], statuses: [1, 2] },
+  { names: ['签署', '签署'], statuses: [32, 33, 34] },
+  { names: ['签收', '发货'], statuses: [3, 31] },
+  { names: ['结算', '结算'], statuses: [4, 41, 42] },
+  { names: ['收票', '开票'], statuses: [5, 6] },
+  { names: ['付款', '收款'], statuses: [8] },
+  { names: ['完成', '完成'], statuses: [] },
+]
+
+/** What one side entered by hand was agreed on before, on paper. */
+const ON_PAPER = 2
+
+/** Empty for an order that has come to its end, or waits beside the road for the end of a dispute. */
+export function orderRoad(order: Pick<OrderAO, 'orderStatus' | 'orderType'>, side: OrderUserType): Stage[] {
+  const now = stages.findIndex(({ statuses }) => statuses.includes(order.orderStatus))
+  if (now < 0) return []
+  return stages
+    .map(({ names }, at): Stage => ({ name: names[side], state: at < now ? 'done' : at === now ? 'now' : 'ahead' }))
+    .filter(({ state }, at) => state === 'now' || at >= ON_PAPER || !isEnteredByHand(order))
+}
