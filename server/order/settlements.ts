@@ -57,7 +57,7 @@ export function reckon(order: Order, line: Weighed): SettlementLine {
 }
 
 /** A signed line as it goes on a sheet, at its own weight and price. */
-function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
+export function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
   const { id, deliveryItemId, num: _, weight, price, ...figures } = signed
   const [bill, line] = originOf(order, deliveryItemId)
   return reckon(order, {
@@ -75,8 +75,8 @@ function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
   })
 }
 
-/** One side enters a sheet. What was entered by hand needs no second one to agree. */
-export function settle(act: Act, files: AttachmentRecord[] = []): Settlement {
+/** One side enters a sheet, as signed for or with his own figures. What was entered by hand needs no second one to agree. */
+export function settle(act: Act, files: AttachmentRecord[] = [], entered?: SettlementLine[]): Settlement {
   demand(act, 'showSettleBth')
   const { order, side } = act
   const isByHand = enteredBy(order) !== undefined
@@ -87,7 +87,7 @@ export function settle(act: Act, files: AttachmentRecord[] = []): Settlement {
     side,
     status: isByHand ? 1 : 0,
     createTime: now(),
-    lines: linesToSettle(order).map((line) => toSettle(order, line)),
+    lines: entered ?? linesToSettle(order).map((line) => toSettle(order, line)),
     files,
     changes: [],
   }
@@ -107,6 +107,18 @@ export function judgeSettlement(act: Act, isAgreed: boolean): void {
   sheet.status = isAgreed ? 1 : 2
   order.orderStatus = isAgreed ? 5 : 4
   report(act, '结算确认', isAgreed ? '通过' : '驳回', isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
+}
+
+/** Lines that were settled wrongly can be settled again. */
+export function voidLines(act: Act, ids: readonly number[]): void {
+  const { order } = act
+  if (order.orderStatus !== 5 || order.lockStatus) throw new Refusal('当前状态不能作废结算')
+  for (const sheet of order.settlements) {
+    sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !ids.includes(receiptLineIds[0]!))
+    if (!sheet.lines.length) sheet.status = 2
+  }
+  order.orderStatus = 4
+  report(act, '作废结算', `${ids.length}条`, '已作废结算明细', {})
 }
 
 /** One side asks for other figures on an agreed sheet. */

@@ -1,15 +1,28 @@
 import { command } from './client'
 import { orderAction } from './orderActions'
+import type { RecordPage } from './records'
+import type {
+  SettleDetail,
+  SettlementConfirmation,
+  SettlementDecision,
+  SettlementOrder,
+  SettlementRow,
+  SettlementSearch,
+  SettlementUpdate,
+  SheetToChange,
+  WaitSettle,
+} from './settlementRecords'
 
-export const cancel_settlement = orderAction('cancel_settlement')
-export const page_settle = command('page_settle')
+/** Voids lines, whose ids are joined with ",". */
+export const cancel_settlement = orderAction<{ ids: string }>('cancel_settlement')
+export const page_settle = command<SettlementSearch, RecordPage<SettlementRow>>('page_settle')
 export const query_edit_settle_order = command('query_edit_settle_order')
-export const query_settle_confirm = command('query_settle_confirm')
-export const query_settle_detail = command('query_settle_detail')
-export const query_settle_detail_update = command('query_settle_detail_update')
-export const query_wait_settle = command('query_wait_settle')
-export const query_wait_settle_merge = command('query_wait_settle_merge')
-export const settlement_order = orderAction('settlement_order')
-export const settlement_order_confirm = orderAction('settlement_order_confirm')
-export const update_settlement = orderAction('update_settlement')
-export const update_settlement_confirm = orderAction('update_settlement_confirm')
+export const query_settle_confirm = command<{ orderId: number }, SettlementConfirmation | null>('query_settle_confirm')
+export const query_settle_detail = command<{ settlementApplyId: number }, SettleDetail | null>('query_settle_detail')
+export const query_settle_detail_update = command<{ settlementApplyId: number }, SheetToChange | null>('query_settle_detail_update')
+export const query_wait_settle = command<{ orderId: number }, WaitSettle | null>('query_wait_settle')
+export const query_wait_settle_merge = command<{ orderId: number; idList: number[] }, WaitSettle | null>('query_wait_settle_merge')
+export const settlement_order = orderAction<SettlementOrder>('settlement_order')
+export const settlement_order_confirm = orderAction<SettlementDecision>('settlement_order_confirm')
+export const update_settlement = orderAction<SettlementUpdate>('update_settlement')
+export const update_settlement_confirm = orderAction<SettlementDecision>('update_settlement_confirm')

@@ -33,3 +33,20 @@ export const calcHandPrice = (price: NumberLike, rates: TaxRateSet): number =>
 
 export const calcPriceFromHand = (hand: NumberLike, rates: TaxRateSet): number =>
   (WITH_TAX * Number(hand)) / (WITH_TAX - withheldShare(rates))
+
+/** The rates of a settlement: a shop that has set none for what it pays over goes by the surcharge of its city. */
+export function settlementRates(text: string | null | undefined, cityTax: NumberLike): TaxConfig {
+  const config = parse(text)
+  if (config.payment || !isObject(text)) return readTaxConfig(text)
+  const rates = { ...usualRates, vatSurcharge: 5 + (Number(cityTax) || 0) }
+  return { payment: rates, withholding: rates }
+}
+
+function isObject(text: string | null | undefined): boolean {
+  try {
+    const config: unknown = JSON.parse(text ?? '')
+    return typeof config === 'object' && config !== null && !Array.isArray(config)
+  } catch {
+    return false
+  }
+}

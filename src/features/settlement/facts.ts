@@ -1,0 +1,115 @@
+// The head of a settlement and its goods, as either side reads them.
+import type { OrderUserType } from '@/commands/orderRecords'
+import type { SettledLine, SheetItem, TransportItem } from '@/commands/settlementRecords'
+import { withheldTaxes } from '@/features/order/settlements'
+import { rateText } from '@/features/trade/rates'
+import { fact, half, timeText, type Fact } from '@/util/facts'
+import { formatWeight, type NumberLike } from '@/util/filters'
+import { getLabelName } from '@/util/lookup'
+import { bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
+import { sourceList } from '@/util/orderTables'
+
+interface Head {
+  orderCode: string
+  orderType: NumberLike
+  companyName: string | null
+  mobile: string | null
+  resourceCompanyName: string | null
+  resourceMobile: string | null
+  taxRate: NumberLike
+  remark: string | null
+}
+
+/** Of the other side: a buyer reads the seller's. */
+const otherName = (head: Head, side: OrderUserType): Fact =>
+  side === 1 ? fact('买家名称：', head.companyName || '暂无') : fact('卖家名称：', head.resourceCompanyName || '暂无')
+
+/** A rate that comes as a fraction. */
+export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(rate ?? 0, 100))
+
+export const headFacts = (head: Head, side: OrderUserType, time: NumberLike, more: Fact[] = [], timeLabel = '创建时间：'): Fact[] => [
+  fact('订单编号：', head.orderCode),
+  otherName(head, side),
+  ...more,
+  fact(timeLabel, timeText(time)),
+  fact('单据来源：', getLabelName(Number(head.orderType), sourceList)),
+  fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile),
+  fact('税率：', fractionText(head.taxRate)),
+  fact('备注：', head.remark),
+]
+
+const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
+
+function signedFacts(item: TransportItem | SheetItem): Fact[] {
+  const [num, numUnit, weight, unit] =
+    'transportItemId' in item
+      ? [item.transportNum, item.transportNumUnit, item.transportWeight, item.transportWeightUnit]
+      : [item.num, item.numUnit, item.weight, item.weightUnit]
+  return half(
+    fact('签收数量：', `${num ?? ''}${numUnit ?? ''}`),
+    fact('签收重量：', weighedText(weight, unit)),
+    fact('皮重：', weighedText(item.tareWeight, item.weightUnit)),
+    fact('毛重：', weighedText(item.grossWeight, item.weightUnit)),
+  )
+}
+
+/** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
+export const goodsFacts = (item: TransportItem | SheetItem, isMerged = false): Fact[] => [
+  ...half(fact('基础扣渣：', item.baseCinderRetention || '-'), fact('不合格料型：', item.unqualifiedMaterialType || '-')),
+  ...(isMerged
+    ? []
+    : [
+        fact('车牌号：', item.carNum),
+        fact('起始运输时间：', timeText(item.startDeliveryTime)),
+        fact('送达时间：', timeText(item.deliveriedTime)),
+      ]),
+  ...signedFacts(item),
+]
+
+const forfeits = [
+  ['超尺扣罚金额', 'oveForfeit'],
+  ['厚度扣罚金额', 'thiForfeit'],
+  ['密闭器扣罚金额', 'obtForfeit'],
+  ['其他扣罚金额', 'othForfeit'],
+] as const
+
+const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(value, places) : '-')
+
+/** A settled line as the other side is asked to agree to it. */
+export const confirmFacts = (line: SettledLine, withholds: boolean): Fact[] => [
+  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  ...half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-')),
+  fact('车牌号：', line.carNum || '-'),
+  ...half(
+    fact('皮重：', orDash(line.tareWeight, 4)),
+    fact('毛重：', orDash(line.grossWeight, 4)),
+    fact('扣渣：', orDash(line.cinderWeight, 4)),
+  ),
+  ...forfeits.map(([label, field]) => fact(`${label}(元)：`, orDash(line[field], 2))),
+  ...half(fact('结算重量(吨)：', toFixed(line.settleWeight, 4)), fact('结算单价(元/吨)：', toFixed(line.settlePrice))),
+  ...(withholds ? half(fact('到手价(元/吨)：', toFixed(line.handAmount)), fact('不含税金额(元)：', toFixed(line.exclusiveTaxAmount))) : []),
+  fact('结算金额(元)：', toFixed(line.settleAmount), { strong: true }),
+  ...(withholds ? withheldTaxes.map(([label, field]) => fact(label, toFixed(line[field]))) : []),
+]
+
+/** A settled line on its own page. The buyer reads whose truck brought it, and "元" behind the sums. */
+export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: boolean): Fact[] {
+  const money = (value: NumberLike) => showAmount(value ?? 0) + (isBuyerPage ? '元' : '')
+  const weight = (value: NumberLike) => (Number(value) ? showWeight(value) + (line.settleWeightUnit ?? '') : '-')
+  const untaxed = fact('不含税金额(元)：', money(line.exclusiveTaxAmount))
+  return [
+    fact('品名：', line.breed),
+    fact('规格：', line.spec),
+    ...half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-')),
+    ...(isBuyerPage ? [fact('车牌号：', line.carNum || '-')] : []),
+    fact('皮重：', weight(line.tareWeight)),
+    fact('毛重：', weight(line.grossWeight)),
+    fact('扣渣：', weight(line.cinderWeight)),
+    ...(line.type === 1 ? [] : forfeits.map(([label, field]) => fact(`${label}：`, orDash(line[field], 2)))),
+    fact('结算重量：', showWeight(line.settleWeight) + (line.settleWeightUnit ?? '')),
+    fact('结算单价(元)：', money(line.settlePrice)),
+    ...(withholds ? [fact('到手价(元)：', money(line.handAmount)), untaxed] : []),
+    fact('结算金额(元)：', money(line.settleAmount), { strong: true }),
+    ...(withholds ? [...(isBuyerPage ? [untaxed] : []), ...withheldTaxes.map(([label, field]) => fact(label, money(line[field])))] : []),
+  ]
+}

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { edited, lineToSettle, type SettleField, type SettleRules } from './line'
+import type { TransportItem } from '@/commands/settlementRecords'
+import { settlementRates } from '@/features/trade/withholding'
+
+const item = { id: 1, type: 0, weight: 20, weightUnit: '吨', grossWeight: 30, tareWeight: 10, cinderWeight: 0, price: 2000 } as TransportItem
+const rules: SettleRules = { rates: settlementRates('', 0), withholds: true, fixedPrice: false }
+const open = (fields: Partial<TransportItem> = {}, more: Partial<SettleRules> = {}) => lineToSettle({ ...item, ...fields }, { ...rules, ...more })
+
+test('what was signed for comes with its amount, its hand price and its taxes', () => {
+  expect(open({ weight: 1, price: 505 })).toMatchObject({
+    settleWeight: '1.0000',
+    cinderWeight: '',
+    amount: '505.00',
+    exclusiveTaxAmount: '500.00',
+    vatPaid: '5.00',
+    incomeTaxPaid: '2.50',
+    surTaxPaid: '0.25',
+    totalTaxPaid: '7.75',
+    unTotalTaxPaid: '7.75',
+    settlementPayment: '497.25',
+  })
+  expect(open({ price: 100 }).handAmount).toBe('98.47')
+})
+
+test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text: string, follows: object]>([
+  ['weight → amount and cinder', {}, 'settleWeight', '19.5', { amount: '39000.00', cinderWeight: '0.5000', handAmount: '1969.31' }],
+  ['the whole weight leaves no cinder', { cinderWeight: 1 }, 'settleWeight', '20', { cinderWeight: '' }],
+  ['cinder → weight', {}, 'cinderWeight', '0.5', { settleWeight: '19.5000', amount: '39000.00', cinderWeight: '0.5' }],
+  ['without a gross weight cinder is only noted', { grossWeight: 0 }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
+  ['公斤 links nothing', { weightUnit: '公斤' }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
+  ['no price yet: it follows from the amount', { price: 0 }, 'amount', '500', { price: '25.00' }],
+  ['an empty weight changes nothing', {}, 'settleWeight', '', { amount: '40000.00', cinderWeight: '' }],
+  ['price → amount and hand price', {}, 'price', '100', { amount: '2000.00', handAmount: '98.47' }],
+  ['hand price → price', { price: 100 }, 'handAmount', '1969.31', { price: '2000.00', amount: '40000.00', handAmount: '1969.31' }],
+  ['a forfeit comes off', {}, 'thiForfeit', '120.5', { amount: '39879.50' }],
+  ['exact to the fen', { price: 1.15 }, 'settleWeight', '0.1', { amount: '0.12' }],
+  ['a withheld tax by hand', { weight: 1, price: 505 }, 'vatPaid', '4', { totalTaxPaid: '6.75', settlementPayment: '498.25' }],
+])('%s', (_, start, field, text, follows) => expect(edited(open(start), field, text, rules)).toMatchObject(follows))
+
+test('a fixed price stays', () => {
+  const fixed = { ...rules, fixedPrice: true }
+  expect(edited(open(), 'amount', '500', fixed).price).toBe('2000.00')
+})
+
+test.each([
+  ['', 7, 5],
+  ['no JSON', 7, 5],
+  ['{}', 7, 12],
+  ['{"withholding":{"addTax":3}}', null, 5],
+  ['{"payment":{"addTax":1,"personalTax":0.5,"vatSurcharge":8}}', 7, 5],
+])('the surcharge by shop "%s" and city %s is %s per cent', (config, cityTax, surcharge) =>
+  expect(settlementRates(config, cityTax).withholding.vatSurcharge).toBe(surcharge),
+)
+
+test('the city’s surcharge changes what is withheld', () => {
+  const line = open({ weight: 1, price: 505 }, { rates: settlementRates('{}', 7) })
+  expect(line).toMatchObject({ surTaxPaid: '0.60', settlementPayment: '496.90' })
+})

@@ -1,0 +1,211 @@
+// A line of goods as it is being settled: how its weight, price, amount, cinder and taxes hang together. Every value is the
+// text that the form shows.
+import type { SettleEntry, SheetItem, TransportItem } from '@/commands/settlementRecords'
+import type { TaxConfig } from '@/commands/shopRecords'
+import { calcHandPrice, calcPriceFromHand } from '@/features/trade/withholding'
+import type { NumberLike } from '@/util/filters'
+import { bigAdd, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
+
+export const forfeitFields = ['oveForfeit', 'thiForfeit', 'obtForfeit', 'othForfeit'] as const
+export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
+
+export type SettleField =
+  | 'settleWeight'
+  | 'cinderWeight'
+  | 'price'
+  | 'handAmount'
+  | 'amount'
+  | (typeof forfeitFields)[number]
+  | (typeof withheldFields)[number]
+
+type Worked = 'exclusiveTaxAmount' | 'totalTaxPaid' | 'unVatPaid' | 'unIncomeTaxPaid' | 'unSurTaxPaid' | 'unTotalTaxPaid' | 'settlementPayment'
+
+export interface SettleLine extends Record<SettleField | Worked, string> {
+  /** What was loaded. */
+  source: TransportItem | SheetItem
+  breed: string
+  spec: string
+  /** Of the weight that was signed for. */
+  unit: string
+}
+
+/** What the whole sheet shares. */
+export interface SettleRules {
+  rates: TaxConfig
+  /** The buyer withholds the seller's taxes. */
+  withholds: boolean
+  /** The price stays as it is. */
+  fixedPrice: boolean
+}
+
+const given = (value: NumberLike): boolean => Boolean(Number(value))
+
+/** The empty text for nothing. */
+const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
+
+const forfeitsOf = (line: SettleLine): number => forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
+
+const amountOf = (line: SettleLine): string => toFixed(bigMinus(bigMultipy(line.price, line.settleWeight), forfeitsOf(line)))
+
+const priceOf = (line: SettleLine): string => toFixed((Number(line.amount) + forfeitsOf(line)) / Number(line.settleWeight))
+
+/** Cinder is what the weighbridge counted and nobody pays for. */
+const isWeighed = ({ source, unit }: SettleLine): boolean =>
+  source.type === 0 && ['千克', '吨', '克'].includes(unit) && given(source.grossWeight)
+
+const restOf = ({ source }: SettleLine, part: NumberLike): string =>
+  orEmpty(bigMinus(source.grossWeight, bigAdd(source.tareWeight ?? 0, Number(part) || 0)))
+
+function byWeight(line: SettleLine, { fixedPrice }: SettleRules): SettleLine {
+  if (!given(line.settleWeight)) return line
+  const next = { ...line }
+  if (given(line.price)) next.amount = amountOf(line)
+  else if (given(line.amount) && !fixedPrice) next.price = priceOf(line)
+  if (isWeighed(line)) next.cinderWeight = restOf(line, line.settleWeight)
+  return next
+}
+
+const byPrice = (line: SettleLine): SettleLine =>
+  given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line) } : line
+
+/** What is withheld, what is paid over in the seller's name, and what is left to pay. */
+export function withTaxes(line: SettleLine, { rates: { withholding, payment }, withholds }: SettleRules): SettleLine {
+  if (!withholds) return line
+  const untaxed = (Number(line.amount) || 0) / 1.01
+  const taxesBy = ({ addTax, personalTax, vatSurcharge }: TaxConfig['payment']) => {
+    const vat = (untaxed * Number(addTax)) / 100
+    const taxes = [vat, (untaxed * Number(personalTax)) / 100, (vat * Number(vatSurcharge)) / 100].map((tax) => toFixed(tax))
+    return [...taxes, toFixed(taxes.reduce((sum, tax) => bigAdd(sum, tax), 0))] as [string, string, string, string]
+  }
+  const [vatPaid, incomeTaxPaid, surTaxPaid, totalTaxPaid] = taxesBy(withholding)
+  const [unVatPaid, unIncomeTaxPaid, unSurTaxPaid, unTotalTaxPaid] = taxesBy(payment)
+  return {
+    ...line,
+    exclusiveTaxAmount: toFixed(untaxed),
+    vatPaid,
+    incomeTaxPaid,
+    surTaxPaid,
+    totalTaxPaid,
+    unVatPaid,
+    unIncomeTaxPaid,
+    unSurTaxPaid,
+    unTotalTaxPaid,
+    settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, totalTaxPaid)),
+  }
+}
+
+/** The line after one of its fields was typed. */
+export function edited(before: SettleLine, field: SettleField, text: string, rules: SettleRules): SettleLine {
+  const line = { ...before, [field]: text }
+  switch (field) {
+    case 'settleWeight':
+      return withTaxes(byWeight(line, rules), rules)
+    case 'cinderWeight':
+      // The weight follows; the cinder stays as it is typed.
+      return isWeighed(line) ? { ...withTaxes(byWeight({ ...line, settleWeight: restOf(line, text) }, rules), rules), cinderWeight: text } : line
+    case 'price':
+      return withTaxes(byPrice({ ...line, handAmount: toFixed(calcHandPrice(text, rules.rates.withholding)) }), rules)
+    case 'handAmount':
+      return withTaxes(byPrice({ ...line, price: toFixed(calcPriceFromHand(text, rules.rates.withholding)) }), rules)
+    case 'amount':
+      return withTaxes(given(text) && given(line.settleWeight) && !rules.fixedPrice ? { ...line, price: priceOf(line) } : line, rules)
+    case 'vatPaid':
+    case 'incomeTaxPaid':
+    case 'surTaxPaid': {
+      const withheld = withheldFields.reduce((sum, tax) => bigAdd(sum, Number(line[tax]) || 0), 0)
+      return { ...line, totalTaxPaid: toFixed(withheld), settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, withheld)) }
+    }
+    default:
+      return withTaxes(given(line.settleWeight) && given(line.price) ? { ...line, amount: amountOf(line) } : line, rules)
+  }
+}
+
+const blank: Record<SettleField | Worked, string> = {
+  settleWeight: '',
+  cinderWeight: '',
+  price: '',
+  handAmount: '',
+  amount: '',
+  oveForfeit: '',
+  thiForfeit: '',
+  obtForfeit: '',
+  othForfeit: '',
+  vatPaid: '',
+  incomeTaxPaid: '',
+  surTaxPaid: '',
+  exclusiveTaxAmount: '',
+  totalTaxPaid: '',
+  unVatPaid: '',
+  unIncomeTaxPaid: '',
+  unSurTaxPaid: '',
+  unTotalTaxPaid: '',
+  settlementPayment: '',
+}
+
+const goodsOf = (source: TransportItem | SheetItem) => ({
+  source,
+  breed: source.breed,
+  spec: source.spec,
+  cinderWeight: orEmpty(Number(source.cinderWeight) || 0),
+  ...Object.fromEntries(forfeitFields.map((field) => [field, Number(source[field]) ? String(source[field]) : ''])),
+})
+
+/** Signed goods on their way onto a sheet. */
+export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLine {
+  const line: SettleLine = {
+    ...blank,
+    ...goodsOf(item),
+    unit: item.weightUnit,
+    settleWeight: toFixed(item.weight, 4),
+    price: toFixed(item.price),
+    handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
+  }
+  return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
+}
+
+const taxFields = [...withheldFields, 'exclusiveTaxAmount', 'totalTaxPaid', 'unVatPaid', 'unIncomeTaxPaid', 'unSurTaxPaid', 'unTotalTaxPaid', 'settlementPayment'] as const
+
+/** A line of a sheet, with its figures as they were stored. */
+export const lineToChange = (item: SheetItem): SettleLine => ({
+  ...blank,
+  ...goodsOf(item),
+  unit: item.transportWeightUnit,
+  settleWeight: toFixed(item.settleWeight, 4),
+  price: toFixed(item.settlePrice),
+  amount: toFixed(item.settleAmount),
+  handAmount: toFixed(item.handAmount),
+  ...Object.fromEntries(taxFields.map((field) => [field, toFixed(item[field])])),
+})
+
+const numbers = (line: SettleLine, fields: readonly (keyof typeof blank)[]) =>
+  Object.fromEntries(fields.map((field) => [field, Number(line[field]) || 0]))
+
+/** The line as the server takes it. */
+export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEntry {
+  const { source, breed, spec, settleWeight, cinderWeight, price, handAmount, amount } = line
+  return {
+    ...source,
+    deductionTypeName: source.deductionTypeStr,
+    breed,
+    spec,
+    settleWeight,
+    weight: settleWeight,
+    cinderWeight,
+    price,
+    handAmount,
+    amount,
+    transportItemId: source.id,
+    ...numbers(line, forfeitFields),
+    ...numbers(line, taxFields),
+    ...more,
+  }
+}
+
+const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount' | 'settlementPayment') =>
+  lines.reduce((total, line) => bigAdd(total, Number(line[field]) || 0), 0)
+
+export const totals = (lines: readonly SettleLine[]) => ({
+  weight: sum(lines, 'settleWeight'),
+  amount: sum(lines, 'amount'),
+  payment: sum(lines, 'settlementPayment'),
+})

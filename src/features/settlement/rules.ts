@@ -1,0 +1,51 @@
+import { forfeitFields, type SettleField, type SettleLine } from './line'
+import { isQuantity, isZeroWeight } from '@/util/pcValidate'
+
+const sized = (text: string, digits: number): boolean => new RegExp(`^\\d{0,${digits}}(\\.\\d{1,2})?$`).test(text)
+const isZero = (text: string): boolean => Number(text) === 0
+
+const priceFault = (what: string) => (text: string) => {
+  if (!text) return `请输入${what === '结算单价' ? '单价' : what}`
+  if (!sized(text, 5)) return `${what}请保留5位正整数,2位小数`
+  return isZero(text) ? `${what}不能为0` : ''
+}
+
+function weightFault(text: string): string {
+  if (!text) return '请输入结算重量'
+  return isQuantity(text) ? String(isZeroWeight(text) || '') : '重量请保留6位正整数,4位小数'
+}
+
+const taxFault = (what: string) => (text: string) => {
+  if (!text) return `请输入${what}`
+  return sized(text, 11) ? '' : '金额请保留11位正整数,2位小数'
+}
+
+function forfeitFault(text: string): string {
+  if (!text) return ''
+  if (!sized(text, 13)) return '扣罚金额请保留13位正整数,2位小数'
+  return isZero(text) ? '扣罚金额不能为0' : ''
+}
+
+/** The message under a field of a line; empty when its value is accepted. */
+export const settleFaults: Record<SettleField, (text: string) => string> = {
+  settleWeight: weightFault,
+  cinderWeight: (text) => (isQuantity(text) ? '' : '重量请保留6位正整数,4位小数'),
+  price: priceFault('结算单价'),
+  handAmount: priceFault('到手价'),
+  amount(text) {
+    if (!text) return '请输入结算金额'
+    if (!sized(text, 11)) return '金额请保留11位正整数,2位小数'
+    return isZero(text) ? '金额不能为0' : ''
+  },
+  ...(Object.fromEntries(forfeitFields.map((field) => [field, forfeitFault])) as Record<(typeof forfeitFields)[number], typeof forfeitFault>),
+  vatPaid: taxFault('代扣增值税额'),
+  incomeTaxPaid: taxFault('代扣个人所得税额'),
+  surTaxPaid: taxFault('代扣附加税额'),
+}
+
+export const forfeitLabels = { oveForfeit: '超尺扣罚金额', thiForfeit: '厚度扣罚金额', obtForfeit: '密闭器扣罚金额', othForfeit: '其他扣罚金额' }
+export const withheldLabels = { vatPaid: '代扣增值税额', incomeTaxPaid: '代扣个人所得税额', surTaxPaid: '代扣附加税额' }
+
+/** A seller who would be left with nothing is not settled with. */
+export const leavesNothing = (lines: readonly SettleLine[]): boolean => lines.some((line) => !(Number(line.settlementPayment) > 0))
+

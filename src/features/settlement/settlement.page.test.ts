@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const [buyer, seller] = ['13800000001', '13800000002']
+
+async function findOrder(orderStatus: number, orderType: number) {
+  const { orders } = await import('../../../server/orders')
+  return orders.find(
+    (order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].companyId === 101 && order.parties[1].companyId === 102,
+  )!
+}
+
+test('signed goods are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder(4, 0)
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0, invoiceReverseFlag: 0 })
+  await app.tap('确认')
+  await app.sees('请至少选择一条结算明细')
+  await app.tap('全选')
+  await app.fill('结算重量', '10')
+  await app.tap('确认')
+  await app.sees('是否确认发起结算？')
+  await app.tap('确定')
+  await app.sees('订单结算成功')
+  await app.shows('pages/sellerCenter/orderManage/index')
+  const sheet = order.settlements.at(-1)!
+  expect(order.orderStatus).toBe(41)
+  expect(sheet.lines[0]).toMatchObject({ settleWeight: 10 })
+
+  await app.logIn(seller)
+  const query = { id: order.orderId, orderUserType: 1, orderStatus: 41 }
+  await app.open('pages/sellerCenter/settlementMange/settleConfirm', query)
+  await app.tap('通过')
+  await app.tap('确定')
+  await app.sees('请输入1-200字')
+  await app.fill('请输入内容', '同意')
+  await app.tap('确定')
+  await app.sees('结算确认成功')
+  expect(order.orderStatus).toBe(5)
+
+  await app.open('pages/sellerCenter/settlementMange/index')
+  await app.tap('修改结算', sheet.settlementNo)
+  await app.shows('pages/market/UpdateOrderSettlement')
+  await app.fill('结算重量', '9')
+  await app.tap('修改结算')
+  await app.tap('确定')
+  await app.sees('订单结算修改成功')
+  expect(order.orderStatus).toBe(42)
+
+  await app.logIn(buyer)
+  await app.open('pages/sellerCenter/settlementMange/settleConfirm', { ...query, orderUserType: 0, orderStatus: 42 })
+  await app.sees('变更前：')
+  await app.tap('驳回')
+  await app.fill('请输入内容', '重量不符')
+  await app.tap('确定')
+  await app.sees('结算变更驳回成功')
+  expect([order.orderStatus, sheet.lines[0]!.settleWeight]).toEqual([5, 10])
+})
+
+test('lines of one kind are merged, and come back ticked when they are taken apart again', async () => {
+  const app = await startApp(buyer)
+  const { orders } = await import('../../../server/orders')
+  const { linesToSettle } = await import('../../../server/order/figures')
+  const order = orders.find((one) => one.orderStatus === 4 && one.parties[0].companyId === 101 && one.orderType !== 3 && linesToSettle(one).length > 1)!
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('汇总结算')
+  await app.sees('请先勾选需要结算的明细')
+  await app.tap('全选')
+  await app.tap('汇总结算')
+  await app.lacks('全选')
+  await app.tap('按签收明细结算')
+  await app.sees(`物资${linesToSettle(order).length}`)
+  expect(document.querySelectorAll('.settle-lines [role=checkbox][aria-checked=true]')).toHaveLength(linesToSettle(order).length + 1)
+})
