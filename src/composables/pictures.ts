@@ -1,19 +1,19 @@
 import { watch } from 'vue'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
 import { openDocument } from '@/platform/documents'
-import type { Picture } from '@/platform/types'
+import type { Picture, PictureSource } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
 import { topPage } from '@/shell/stack'
 
 const MEGABYTE = 1024 * 1024
 
 /** At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, and he is told. */
-export async function chooseFile(maxCount = 1, maxMegabytes = Infinity): Promise<Picture[]> {
+export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
   let picked: Picture[]
   try {
     await cameraAuthority()
-    picked = await pickPictures(count)
+    picked = await pickPictures(count, source)
   } catch (refusal) {
     if (typeof refusal === 'string') toast(refusal)
     return []

@@ -3,6 +3,7 @@ import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
+import type { PictureSource } from '@/platform/types'
 import { toast } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
 
@@ -40,7 +41,7 @@ export interface Uploads {
   readonly running: boolean
   /** Begins with the files of a stored record. */
   load: (records?: AttachmentRecord[] | null) => void
-  pick: () => Promise<void>
+  pick: (source?: PictureSource) => Promise<void>
   remove: (file: UploadListItem) => void
 }
 
@@ -57,8 +58,8 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
-  async function pick(): Promise<void> {
-    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes)
+  async function pick(source?: PictureSource): Promise<void> {
+    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, source)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files = [...uploads.files, ...added]
     uploading.value += 1

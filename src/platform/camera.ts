@@ -1,6 +1,6 @@
 import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
-import type { Picture } from './types'
+import type { Picture, PictureSource } from './types'
 
 /** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
 export async function cameraAuthority(): Promise<void> {
@@ -12,9 +12,10 @@ export async function cameraAuthority(): Promise<void> {
 }
 
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
-export async function pickPictures(limit: number): Promise<Picture[]> {
-  if (onPhone) return (await import('./phoneCamera')).pickPictures(limit)
+export async function pickPictures(limit: number, source?: PictureSource): Promise<Picture[]> {
+  if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
+  if (source === 'camera') input.capture = 'environment'
   return new Promise((resolve) => {
     input.addEventListener('cancel', () => resolve([]))
     input.addEventListener('change', () =>

@@ -1,6 +1,6 @@
 import { ActionSheet, ActionSheetButtonStyle } from '@capacitor/action-sheet'
 import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
-import type { Picture } from './types'
+import type { Picture, PictureSource } from './types'
 
 /** Sharp enough to read a weighbridge ticket, small enough for a yard's connection. */
 const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true }
@@ -13,15 +13,20 @@ async function readPicture(url: string): Promise<Picture> {
 
 export const askForCamera = async () => (await Camera.requestPermissions({ permissions: ['camera'] })).camera
 
-export async function pickPictures(limit: number): Promise<Picture[]> {
+async function askSource(): Promise<PictureSource | undefined> {
+  const { index } = await ActionSheet.showActions({
+    options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
+  })
+  return (['camera', 'album'] as const)[index]
+}
+
+export async function pickPictures(limit: number, wanted?: PictureSource): Promise<Picture[]> {
   try {
-    const { index } = await ActionSheet.showActions({
-      options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
-    })
-    if (index !== 0 && index !== 1) return []
+    const from = wanted ?? (await askSource())
+    if (!from) return []
     // Where several can be picked, Android does not know the limit 1.
-    if (index === 0 || limit === 1) {
-      const source = index === 0 ? CameraSource.Camera : CameraSource.Photos
+    if (from === 'camera' || limit === 1) {
+      const source = from === 'camera' ? CameraSource.Camera : CameraSource.Photos
       const photo = await Camera.getPhoto({ ...shape, resultType: CameraResultType.Uri, source })
       return [await readPicture(photo.webPath!)]
     }
