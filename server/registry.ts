@@ -155,11 +155,13 @@ function driver(name: string, phone: string, serial: number): DriverRecord {
   }
 }
 
-/** By company. Two are called 张伟. */
+/** By company. Two are called 张伟; 李大勇 drives for three. */
 const staff: Record<number, string[]> = {
   101: ['陈志强', '张伟', '朱建平', '张伟', '孙卫国'],
   102: ['马德福'],
   104: ['李大勇', '顾明', '张伟', '曹学军', '张伟', '沈阿四', '丁永康', '许国庆', '胡金宝', '严立新', '陆根生', '阿不都热合曼·买买提'],
+  106: ['李大勇'],
+  116: ['李大勇'],
 }
 
 /** The profiles that drivers keep themselves. The first is the driver among the accounts; the others have never logged in. */
