@@ -41,6 +41,9 @@ export const validZero: RuleValidator = (value) =>
 
 export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === '0' ? '重量不能为0' : '')
 
+/** As weighbridge tickets have it. */
+export const isTicketWeight = filledLike(/^\d{0,7}(\.\d{1,4})?$/, '重量请保留7位正整数,4位小数')
+
 const characterKinds = [/\d/, /[A-Z]/, /[a-z]/, /[^\dA-Za-z]/]
 
 export const PASSWORD_RULE = '请输入长度8-20字符，大写字母、小写字母和常见标点符号至少包含2种'

@@ -1,0 +1,117 @@
+// A driver's transport tasks: what a card tells of one, and the steps by which he moves it on.
+import { finish_mission, modify_mission, start_mission } from '@/commands/driver'
+import type { MissionListType, MissionToSend, TransportMission } from '@/commands/driverRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import type { PlainPath } from '@/shell/stack'
+import { fact, timeText, type Fact } from '@/util/facts'
+import type { NumberLike } from '@/util/filters'
+import { toFixed } from '@/util/numbers'
+
+const tons = (weight: NumberLike): string => `${toFixed(weight, 4)}吨`
+
+export const goodsFacts = (mission: TransportMission): Fact[] => [
+  fact('承运商：', mission.quoteCompanyName),
+  fact('运单信息：', tons(mission.weight) + (mission.breed ?? ''), { strong: true }),
+]
+
+export const plateFacts = (mission: TransportMission): Fact[] => [fact('车牌号：', mission.vehicleNo, { strong: true })]
+
+export const deliveryFacts = (mission: TransportMission): Fact[] => [
+  fact('起始运输时间：', timeText(mission.startTime)),
+  fact('送达时间：', timeText(mission.endTime)),
+  fact('发货磅单净重：', tons(mission.deliveryWeight)),
+  fact('收货磅单净重：', tons(mission.transportWeight)),
+  fact('收货磅单扣渣：', tons(mission.transportCinderWeight)),
+]
+
+/** What a task offers, by the list it stands in: the page of its next step. */
+export const nextSteps: Record<MissionListType, { text: string; page: PlainPath }> = {
+  0: { text: '开始运输', page: 'pages/driverPage/waitTransport/startTransport' },
+  1: { text: '运输完成', page: 'pages/driverPage/inTransit/completeTransport' },
+  2: { text: '修改运输数据', page: 'pages/driverPage/transportCompleted/modifyTransport' },
+}
+
+/** What is delivered can be corrected only while the server allows it. */
+export const hasNextStep = (type: MissionListType, { showUpdate }: TransportMission): boolean => type !== 2 || showUpdate === 'Y'
+
+type TimeField = 'startTime' | 'endTime'
+type WeightField = 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight'
+
+/** Times to the second; the empty text is a weight that nobody has entered. */
+export type MissionEntries = Record<TimeField, number | null> & Record<WeightField, string>
+
+export interface MissionStep {
+  times: readonly TimeField[]
+  /** The time that the step itself takes place at. */
+  happensAt?: TimeField
+  weights: readonly WeightField[]
+  tickets: string
+  button: string
+  done: string
+  send: (mission: MissionToSend) => Promise<unknown>
+}
+
+const finish: MissionStep = {
+  times: ['startTime', 'endTime'],
+  happensAt: 'endTime',
+  weights: ['deliveryWeight', 'transportWeight', 'transportCinderWeight'],
+  tickets: '收发货磅单：',
+  button: '运输完成',
+  done: '运输完成',
+  send: finish_mission,
+}
+
+export const missionSteps = {
+  start: {
+    times: ['startTime'],
+    happensAt: 'startTime',
+    weights: ['deliveryWeight'],
+    tickets: '发货磅单：',
+    button: '开始运输',
+    done: '开始运输成功',
+    send: start_mission,
+  },
+  finish,
+  correct: { ...finish, happensAt: undefined, button: '提交', done: '修改完成', send: modify_mission },
+} as const satisfies Record<string, MissionStep>
+
+export const timeLabels: Record<TimeField, string> = { startTime: '开始运输时间：', endTime: '送达时间：' }
+
+export const weightLabels: Record<WeightField, string> = {
+  deliveryWeight: '发货磅单净重：',
+  transportWeight: '收货磅单净重：',
+  transportCinderWeight: '收货磅单扣渣：',
+}
+
+export const wholeSecond = (time: number): number => Math.floor(time / 1000) * 1000
+
+const enteredTime = (time: number | null) => (time ? wholeSecond(time) : null)
+const enteredWeight = (weight: NumberLike) => (Number(weight) ? toFixed(weight, 4) : '')
+
+export const missionEntries = (mission: TransportMission): MissionEntries => ({
+  startTime: enteredTime(mission.startTime),
+  endTime: enteredTime(mission.endTime),
+  deliveryWeight: enteredWeight(mission.deliveryWeight),
+  transportWeight: enteredWeight(mission.transportWeight),
+  transportCinderWeight: enteredWeight(mission.transportCinderWeight),
+})
+
+/** What is wrong with a time beside the other one. */
+export function timeFault({ startTime, endTime }: MissionEntries, field: TimeField): string {
+  if (!startTime || !endTime || startTime <= endTime) return ''
+  return field === 'startTime' ? '开始运输时间不能大于送达时间' : '送达时间不能小于开始运输时间'
+}
+
+/** The task as it was, with what its step asks for set over it. */
+export function toMission(
+  mission: TransportMission,
+  entries: MissionEntries,
+  { times, weights }: Pick<MissionStep, 'times' | 'weights'>,
+  tickets: AttachmentRecord[],
+): MissionToSend {
+  const entered = {
+    ...Object.fromEntries(times.map((field) => [field, entries[field]])),
+    ...Object.fromEntries(weights.map((field) => [field, Number(entries[field])])),
+  }
+  return { ...mission, ...entered, attachmentId: tickets.map(({ id }) => id).join(','), attachment: tickets }
+}
