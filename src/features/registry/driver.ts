@@ -1,6 +1,7 @@
 // A company's drivers, and a driver as the form fills him in.
 import { newPhotos, photoIds, type Photos } from './photos'
 import type { SmsCodeType } from '@/commands/accountRecords'
+import type { DriverAccountToSave } from '@/commands/driverRecords'
 import type { CompanyDriver, DriverAccount, DriverEntries, DriverPhoto, DriverToSave } from '@/commands/registryRecords'
 import { fact, type Fact } from '@/util/facts'
 
@@ -30,7 +31,7 @@ export const driverFacts = (driver: CompanyDriver): Fact[] => [
 export interface DriverForm extends DriverEntries {
   photos: Photos<DriverPhoto>
   /** The profile that the entries were taken from. */
-  account?: DriverAccount
+  account?: Partial<DriverAccount>
 }
 
 const blank: DriverEntries = {
@@ -45,7 +46,7 @@ const blank: DriverEntries = {
   roadTransportEndTime: '',
 }
 
-export function driverForm(account?: DriverAccount): DriverForm {
+export function driverForm(account?: Partial<DriverAccount>): DriverForm {
   const fields = Object.keys(blank) as (keyof DriverEntries)[]
   return {
     ...(Object.fromEntries(fields.map((field) => [field, account?.[field] ?? ''])) as unknown as DriverEntries),
@@ -57,26 +58,30 @@ export function driverForm(account?: DriverAccount): DriverForm {
   }
 }
 
-/** The record has room for a truck, too; a driver is entered without one. */
-const noTruck: object = { vehicleNo: '', carType: '', carHeadPhotoAttach: [] }
-
 /** Whatever else his profile holds goes with him. */
-export function toDriver({ account, photos, ...entries }: DriverForm, msgType: SmsCodeType, code: string): DriverToSave {
+function toProfile({ account, photos, ...entries }: DriverForm) {
   const {
     idCardEmblemPhotoAttach: _emblem,
     idCardPersonPhotoAttach: _person,
     driverLicensePhotoAttach: _licence,
     roadTransportPermitPhotoAttach: _permit,
     ...profile
-  }: Partial<DriverAccount> = account ?? noTruck
-  return {
-    ...profile,
-    ...entries,
-    ...photoIds(photos),
-    driveLicenseTime: [entries.driveLicenseStartTime, entries.driveLicenseEndTime],
-    disabled: account !== undefined,
-    code,
-    verifyCode: code,
-    msgType,
-  }
+  }: Partial<DriverAccount> = account ?? {}
+  const driveLicenseTime: [string, string] = [entries.driveLicenseStartTime, entries.driveLicenseEndTime]
+  return { ...profile, ...entries, ...photoIds(photos), driveLicenseTime }
 }
+
+/** The record has room for a truck, too; a driver is entered without one. */
+const noTruck: object = { vehicleNo: '', carType: '', carHeadPhotoAttach: [] }
+
+export const toDriver = (form: DriverForm, msgType: SmsCodeType, code: string): DriverToSave => ({
+  ...(form.account ? {} : noTruck),
+  ...toProfile(form),
+  disabled: form.account !== undefined,
+  code,
+  verifyCode: code,
+  msgType,
+})
+
+/** His own profile, as he changes it or enters it for the first time. */
+export const toAccount = (form: DriverForm): DriverAccountToSave => ({ ...toProfile(form), id: form.account?.id ?? '' })

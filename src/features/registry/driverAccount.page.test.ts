@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+test('a driver changes his own papers; the rest goes back as it was', async () => {
+  const app = await startApp('13800000009')
+  const { driverAccounts } = await import('../../../server/registry')
+  const [account] = driverAccounts as [(typeof driverAccounts)[0]]
+  const before = { ...account }
+  await app.open('pages/driverPage/my/index')
+  await app.sees('13800000009')
+  await app.tap('个人资料')
+  await app.sees('2021-01-10至 2027-01-10')
+  await app.tap('去变更')
+  await app.tap('删除driver-licence.svg')
+  await app.fill('道路运输从业资格证号', '3205A')
+  await app.sees('请输入数字')
+  await app.fill('身份证号', '320510197013101000')
+  await app.tap('提交')
+  await app.sees('请上传驾驶证(主页)')
+  await app.sees('请输入正确的身份证号')
+  expect(app.sent).not.toContain('modify_driver_user_info')
+
+  await app.pick('上传驾驶证(主页)', new File(['…'], '驾驶证.jpg', { type: 'image/jpeg' }))
+  await app.fill('道路运输从业资格证号', '320500123')
+  await app.fill('身份证号', '32051019701210100x')
+  await app.choose('准驾车型：', 'A2')
+  await app.doubleTap('提交')
+  await app.sees('修改成功')
+  await app.shows('pages/driverPage/my/personInfo')
+  await app.sees('320500123')
+  const changed = { idCard: '32051019701210100x', roadTransportNo: '320500123', prospectiveDrivingModels: 'A2', driverLicensePhoto: account.driverLicensePhoto }
+  expect(account).toMatchObject({ ...before, ...changed })
+  expect(account.driverLicensePhoto).not.toBe(before.driverLicensePhoto)
+})
+
+test('a driver without a profile enters it; his carriers are those who registered him', async () => {
+  const app = await startApp('13800000009')
+  const { driverAccounts, drivers } = await import('../../../server/registry')
+  const { companies } = await import('../../../server/accounts')
+  driverAccounts.shift()
+  await app.open('pages/driverPage/my/personInfo')
+  await app.tap('去变更')
+  const papers = ['身份证国徽照', '身份证人面照', '驾驶证(主页)', '驾驶证(副页)', '道路运输从业资格证(正页)', '道路运输从业资格证(副页)']
+  for (const paper of papers) await app.pick(`上传${paper}`, new File(['…'], `${paper}.jpg`, { type: 'image/jpeg' }))
+  await app.fill('姓名', '李大勇')
+  await app.fill('身份证号', '320510197001101000')
+  await app.fill('身份证住址', '江苏省苏州市吴中区胥口镇香澄村8组17号')
+  await app.choose('准驾车型：', 'B2')
+  await app.choose('起始时间', '确认')
+  await app.fill('道路运输从业资格证号', '320500')
+  await app.choose('从业资格证有效期至：')
+  await app.tap('提交')
+  await app.sees('修改成功')
+  expect(driverAccounts.at(-1)).toMatchObject({ phone: '13800000009', driver: '李大勇', prospectiveDrivingModels: 'B2' })
+
+  await app.open('pages/driverPage/my/carrierInfo')
+  await app.until(() => expect(app.rows()).toHaveLength(3))
+  expect(app.rows()[0]).toMatch(/无锡畅达货运有限公司.*顾海涛.*物流供应商/)
+  drivers.push(...companies.slice(6, 15).map(({ id }) => ({ ...drivers.find(({ phone }) => phone === '13800000009')!, owner: id })))
+  await app.back()
+  await app.open('pages/driverPage/my/carrierInfo')
+  await app.until(() => expect(app.rows()).toHaveLength(10))
+  app.scrollToEnd()
+  await app.sees('-- 到底啦 --')
+})
