@@ -1,4 +1,6 @@
 // Measures the built app in a real browser at 390 × 844, the processor slowed four times. A bench, not a test.
+import { existsSync } from 'node:fs'
+import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { build, preview, runnerImport } from 'vite'
 import { logIn, openBrowser, openPhone } from '../tests/browser.mjs'
@@ -37,6 +39,30 @@ async function firstLoad() {
   return { kilobytes: sizes.reduce((sum, size) => sum + size, 0) / 1000, requests: sizes.length, ...paints }
 }
 
+/** A user with a session starts the app on a slow connection, its files not yet stored; gives the milliseconds until goods show. */
+async function firstGoods(/** @type {import('playwright-core').BrowserContextOptions['storageState']} */ session) {
+  const context = await browser.newContext({ storageState: session, viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
+  const phone = await context.newPage()
+  const devTools = await slow(phone)
+  await devTools.send('Network.enable')
+  // 1.6 Mbit/s, times three: the preview server sends its files uncompressed.
+  await devTools.send('Network.emulateNetworkConditions', { offline: false, latency: 150, downloadThroughput: 600_000, uploadThroughput: 100_000 })
+  await phone.goto(address, { waitUntil: 'commit' })
+  const card = await phone.waitForFunction(() => document.querySelector('.hot-card') && performance.now(), undefined, { polling: 'raf' })
+  const time = Number(await card.jsonValue())
+  await context.close()
+  return time
+}
+
+/** Resolves when nothing has been fetched for a second. */
+async function quiet(/** @type {import('playwright-core').Page} */ phone) {
+  let last = Date.now()
+  const fetched = () => (last = Date.now())
+  phone.on('request', fetched)
+  while (Date.now() - last < 1000) await phone.waitForTimeout(100)
+  phone.off('request', fetched)
+}
+
 /** Opens a page as a tap does; gives the milliseconds until its content has been painted. */
 const openInPage = (/** @type {string} */ path) =>
   new Promise((resolve, reject) => {
@@ -51,19 +77,23 @@ const openInPage = (/** @type {string} */ path) =>
     look()
   })
 
-/** From the tap to the first paint of every page of the table, each fetched for the first time. */
+/** From the tap to the first paint of every page that has been built, each opened for the first time. */
 async function openings() {
   const { module } = await runnerImport('./src/shell/pageTable.ts')
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
+  // Pages are fetched while the phone is idle.
+  await quiet(phone)
   await slow(phone)
   const times = []
   // The login pages let a user with a session pass.
   const passing = [module.entryPage, 'pages/Login/VfLogin']
-  for (const path of module.pagePaths.filter((/** @type {string} */ page) => !passing.includes(page))) {
+  const built = module.pagePaths.filter((/** @type {string} */ page) => !passing.includes(page) && existsSync(`src/${page}.vue`))
+  for (const path of built) {
     times.push({ path, time: Number(await phone.evaluate(openInPage, path)) })
-    await phone.waitForLoadState('networkidle')
+    await phone.waitForTimeout(300)
     if (await phone.evaluate(() => history.state.pages.length > 1)) await phone.evaluate(() => history.back())
+    await phone.waitForTimeout(100)
   }
   await phone.context().close()
   return times.toSorted((a, b) => a.time - b.time)
@@ -111,14 +141,16 @@ async function longList() {
 }
 
 async function heap() {
+  const { module } = await runnerImport('./server/market.ts', { resolve: { alias: { '@': resolve('src') } } })
+  const listings = module.resources.filter(module.isOnMarket).slice(0, 30)
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
   const devTools = await slow(phone)
-  for (let id = 1; id <= 30; id += 1) {
-    await phone.evaluate((page) => (location.hash = `/pages/ShopCenter/resourceDetail?id=${page}&type=2`), id)
-    await phone.locator('.page').nth(id).locator('.page-body > *').first().waitFor({ state: 'attached' })
+  for (const { id, companyName } of listings) {
+    await phone.evaluate((listing) => (location.hash = `/pages/ShopCenter/resourceDetail?id=${listing}&type=2`), id)
+    await phone.locator('.page').last().getByText(companyName).first().waitFor()
   }
-  await phone.waitForLoadState('networkidle')
+  await quiet(phone)
   await devTools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devTools.send('Runtime.getHeapUsage')
   await phone.context().close()
@@ -128,6 +160,11 @@ async function heap() {
 const loads = []
 for (let turn = 0; turn < 9; turn += 1) loads.push(await firstLoad())
 const first = loads.toSorted((a, b) => a.first - b.first)[4]
+const visitor = await openPhone(browser, address, '13800000001')
+const session = await visitor.context().storageState()
+await visitor.context().close()
+const goods = []
+for (let turn = 0; turn < 5; turn += 1) goods.push(await firstGoods(session))
 const times = await openings()
 const slowest = times.at(-1)
 const used = await heap()
@@ -137,6 +174,7 @@ await server.close()
 
 console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
+first goods           ${goods.toSorted((a, b) => a - b)[2]?.toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
 tap to first paint    median ${times[times.length >> 1]?.time.toFixed(0)} ms, slowest ${slowest?.time.toFixed(0)} ms (${slowest?.path}), ${times.length} pages
 heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
 scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)
