@@ -1,5 +1,6 @@
 import { command } from './client'
 import type { CompanyInfo, CompanyUser, CompanyUserSearch, ContactCompany, LicenceExpiry } from './companyRecords'
+import type { IncomeAccountOpening } from './fundsRecords'
 import type { RecordPage } from './records'
 
 export const apply_company_erp = command('apply_company_erp')
@@ -25,12 +26,12 @@ export const personal_certify = command('personal_certify')
 export const personal_certify_pre = command('personal_certify_pre')
 export const personal_detail = command('personal_detail')
 export const user_page = command<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')
-export const cancellation_company_lf = command('cancellation_company_lf')
-export const certify_cancel = command('certify_cancel')
+export const cancellation_company_lf = command<{ verifyCode: string; smsid: string; bankType?: 1 }>('cancellation_company_lf')
+export const certify_cancel = command<{ verifyCode: string; smsid: string }>('certify_cancel')
 export const company_bank_detail = command('company_bank_detail')
 export const company_certify_bank_modify = command('company_certify_bank_modify')
 export const company_certify_bank_open = command('company_certify_bank_open')
-export const income_bank_open = command('income_bank_open')
+export const income_bank_open = command<IncomeAccountOpening>('income_bank_open')
 export const personal_bank_detail = command('personal_bank_detail')
 export const personal_certify_lf = command('personal_certify_lf')
 export const query_lf_industry_code = command('query_lf_industry_code')

@@ -13,11 +13,12 @@ export const refundFault = (text: string): string => (text ? isPrice(text) : '�
 export function useRefund() {
   const side: 0 | 1 = Number(pageQuery().type) === 1 ? 1 : 0
   pageTitle()(side === 1 ? '卖家退款' : '买家退款')
-  const codes = dueOfPage().resourceCodeList ?? []
+  const { resourceCodeList } = dueOfPage()
+  const [code] = resourceCodeList
   const amount = ref('')
-  const order = useRecord(codes[0] ? () => get_order_refund_pay_info({ relationCode: codes[0]! }) : null, (data) => {
+  const order = useRecord(code && (() => get_order_refund_pay_info({ relationCode: code })), (data) => {
     amount.value = toFixed(data.refundAmount)
     return data
   })
-  return { side, relationCode: codes.join(','), order, amount }
+  return { side, relationCode: resourceCodeList.join(','), order, amount }
 }

@@ -2,7 +2,9 @@
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { RetainagePayInfo, RetainageType } from '@/commands/paymentRecords'
 import { optionList } from '@/util/lookup'
-import { amountFault, redPacketFault } from './money'
+import { bigMinus } from '@/util/numbers'
+import { amountFault, redPacketFault, yuanText } from './money'
+import type { NumberLike } from '@/util/filters'
 
 export const retainageTypes = optionList<RetainageType>(['余额支付', 1], ['红包支付', 3])
 
@@ -16,3 +18,9 @@ export const retainageOf = (info: RetainagePayInfo | undefined, side: OrderUserT
 export const retainageFault = (text: string, info: RetainagePayInfo | undefined, side: OrderUserType, type: RetainageType): string =>
   amountFault(text, Number(retainageOf(info, side).wait ?? 0)) ||
   (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
+
+/** What is left to be paid, once the bank has done it. */
+export function afterRetainage(paid: string, wait: NumberLike): string {
+  const rest = bigMinus(wait, paid)
+  return rest > 0 ? `本单还需支付${yuanText(rest)}` : '本单已全部付清'
+}

@@ -1,89 +1,107 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { useBankResult, type Rhythm } from './useBankResult'
 import { watchReplies, type CommandReply } from '@/commands/client'
-import { get_payment_flow_result } from '@/commands/payment'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePause } from '@/composables/timers'
 import { useSubmit } from '@/composables/useSubmit'
+import { storage } from '@/platform/storage'
 import { ask } from '@/shell/feedback'
+import { leavePage, pagePath } from '@/shell/page'
 
 /**
- * `form`: nothing has been sent. `pending`: the bank works on it. `unknown`: the command's reply was lost, and whether the
- * money moves, only the account's movements tell. The page leaves the last three by the way back only.
+ * `form`: nothing has been sent. `pending`: the bank works on it. `silent`: it was asked in vain, and may be asked again.
+ * `unknown`: the command's reply was lost, and whether money moves, only the account's movements tell. There is no way from
+ * the last three back to the form.
  */
-export type PaymentState = 'form' | 'pending' | 'unknown' | 'success' | 'failure'
+export type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
-interface PaymentOptions {
+interface PaymentOptions extends Rhythm {
+  /** What is paid for. As long as the bank works on it, the page finds the instruction again, however it was left. */
+  relationCode?: string
+  /** Keeps the instruction under this name, and only until the page is left. */
+  keptAs?: string
   question?: string
-  /** Milliseconds from the accepted command to the first poll, and from one poll to the next. */
-  firstPoll?: number
-  nextPoll?: number
-  /** A status that is none of the three is asked again instead of ending the polls. */
-  pollsOn?: boolean
   /** A refused command leaves the form as it is. */
   refusalStays?: boolean
+  /** The wait begins with the command, not with its acceptance. */
+  waitsAtOnce?: boolean
+  /** The bank is not asked: this many milliseconds after its acceptance, the page is left. */
+  leavesAfter?: number
 }
 
-type Sent = CommandReply<BankInstruction> | CommandReply<PaymentFlowResult>
-
-const isInstruction = (data: BankInstruction | PaymentFlowResult): data is BankInstruction => 'orderId' in data
+/** After that long, the figures of the page tell what has become of a payment. */
+const RECENT = 10 * 60_000
 
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
-export function usePaymentFlow({
-  question = '是否确认提交信息?',
-  firstPoll = 5000,
-  nextPoll = 5000,
-  pollsOn,
-  refusalStays,
-}: PaymentOptions = {}) {
+export function usePaymentFlow({ question = '是否确认提交信息?', refusalStays, waitsAtOnce, leavesAfter, ...kept }: PaymentOptions = {}) {
   const state = ref<PaymentState>('form')
   const reason = ref('')
   const result = shallowRef<PaymentFlowResult>()
   const { busy, submit } = useSubmit()
+  const askBank = useBankResult(kept)
   const pause = usePause()
-  let gone = false
-  onScopeDispose(() => (gone = true))
+  const leave = leavePage()
+  const key = kept.keptAs ?? `payment:${pagePath()}:${kept.relationCode ?? ''}`
+  let orderId = Number(storage.get(key))
+  if (kept.keptAs) onScopeDispose(() => storage.remove(key))
 
-  function take(reply: PaymentFlowResult): void {
-    result.value = reply
-    state.value = 'success'
+  function end(answer: PaymentFlowResult): void {
+    storage.remove(key)
+    result.value = answer
+    reason.value = answer.result ?? ''
+    state.value = Number(answer.status) === 3 ? 'failure' : 'success'
   }
 
-  /** At most one poll is out. What a poll can't tell, the account's movements will. */
-  async function follow(orderId: number, wait = firstPoll): Promise<void> {
+  async function follow(wait?: number): Promise<void> {
     state.value = 'pending'
-    if (wait) await pause(wait)
-    const { data } = await get_payment_flow_result({ orderId, platType: 1 })
-    if (gone) return
-    const status = Number(data.status)
-    if (status === 2) take(data)
-    else if (status === 3) {
-      reason.value = data.result ?? ''
-      state.value = 'failure'
-    } else if (status === 1 || pollsOn) await follow(orderId, nextPoll)
+    const answer = await askBank(orderId, wait)
+    if (answer) end(answer)
+    else state.value = 'silent'
+  }
+
+  /** The app was closed, or the page left, while the bank was at work. */
+  async function resume(): Promise<void> {
+    const wasLost = watchReplies()
+    await follow(0)
+    const isOver = state.value === 'silent' ? !wasLost() : Date.now() - (result.value?.finishTime ?? Date.now()) > RECENT
+    if (!isOver) return
+    storage.remove(key)
+    state.value = 'form'
+  }
+
+  async function accept(data: BankInstruction | PaymentFlowResult | number | null | undefined): Promise<void> {
+    if (leavesAfter) {
+      state.value = 'pending'
+      void pause(leavesAfter).then(leave)
+    } else if (typeof data !== 'object' || data === null) {
+      state.value = 'unknown'
+    } else if ('orderId' in data) {
+      orderId = data.orderId
+      storage.set(key, String(orderId))
+      void follow()
+    } else end(data)
+  }
+
+  function refuse(refusal: unknown, isLost: boolean): void {
+    if (refusal instanceof Error) throw refusal
+    reason.value = typeof refusal === 'string' ? refusal : ((refusal as CommandReply | undefined)?.mess ?? '')
+    state.value = isLost ? 'unknown' : refusalStays ? 'form' : 'failure'
   }
 
   /** Sends the payment once the user has confirmed it. */
-  const pay = (send: () => Promise<Sent>) =>
+  const pay = (send: () => Promise<CommandReply<BankInstruction | PaymentFlowResult | number | null>>) =>
     submit(async () => {
       if (state.value !== 'form' || !(await ask(question))) return
+      if (waitsAtOnce) state.value = 'pending'
       const wasLost = watchReplies()
-      let sent: Sent
       try {
-        sent = await send()
+        await accept((await send()).data)
       } catch (refusal) {
-        if (refusal instanceof Error) throw refusal
-        if (wasLost()) state.value = 'unknown'
-        else if (!refusalStays) {
-          reason.value = typeof refusal === 'string' ? refusal : ((refusal as CommandReply | undefined)?.mess ?? '')
-          state.value = 'failure'
-        }
-        return
+        refuse(refusal, wasLost())
       }
-      if (isInstruction(sent.data)) void follow(sent.data.orderId).catch(() => {})
-      else take(sent.data)
     })
 
-  const isOpen = computed(() => state.value === 'form' || state.value === 'pending')
+  if (orderId) void resume()
 
-  return { state, reason, result, busy, isOpen, pay, follow }
+  return { state, reason, result, busy, pay, askAgain: () => follow(0) }
 }

@@ -1,0 +1,45 @@
+import { onScopeDispose } from 'vue'
+import { get_payment_flow_result } from '@/commands/payment'
+import type { PaymentFlowResult } from '@/commands/paymentRecords'
+import { usePause } from '@/composables/timers'
+
+export interface Rhythm {
+  /** Milliseconds from the instruction to the first question, and from an answer to the next one. */
+  firstPoll?: number
+  nextPoll?: number
+  /** What does not end the questions, besides "in work": a status that is none of the three, or a failed question too. */
+  pollsOn?: 'otherStatus' | 'always'
+}
+
+/**
+ * Asks for the result of an instruction until the bank has one; undefined when the questions ended without it. At most one
+ * question is out, a later instruction takes the place of an earlier one, and what comes after the page has gone is not heard.
+ */
+export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rhythm = {}) {
+  const pause = usePause()
+  let newest = 0
+  onScopeDispose(() => (newest = NaN))
+
+  async function ask(orderId: number): Promise<PaymentFlowResult | null | undefined> {
+    try {
+      return (await get_payment_flow_result({ orderId, platType: 1 })).data
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+      return undefined
+    }
+  }
+
+  const goesOn = (answer: PaymentFlowResult | null | undefined) =>
+    Number(answer?.status) === 1 || pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
+
+  return async function follow(orderId: number, wait = firstPoll): Promise<PaymentFlowResult | undefined> {
+    const number = ++newest
+    for (; ; wait = nextPoll) {
+      if (wait) await pause(wait)
+      const answer = number === newest ? await ask(orderId) : undefined
+      if (number !== newest) return new Promise(() => {})
+      if (answer && [2, 3].includes(Number(answer.status))) return answer
+      if (!goesOn(answer)) return undefined
+    }
+  }
+}
