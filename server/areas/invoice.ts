@@ -1,7 +1,152 @@
+import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/commands/invoiceRecords'
+import { getLabelName } from '../../src/util/lookup'
+import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
+import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
-import { actOn } from '../orders'
+import { liveSettlements } from '../order/figures'
+import { addInvoices, judgeInvoices } from '../order/invoices'
+import { demand } from '../order/rules'
+import { actOn, actOnId, BUYER, ordersOf, SELLER, type Invoice, type Order } from '../orders'
+import { nextId, pageOf } from '../records'
+
+const headOf = ({ orderCode, orderType, createTime, parties, taxRate, remark }: Order) => ({
+  orderCode,
+  orderType,
+  createTime,
+  companyName: parties[BUYER].name,
+  mobile: parties[BUYER].mobile,
+  resourceCompanyName: parties[SELLER].name,
+  resourceMobile: parties[SELLER].mobile,
+  taxRate: taxRate / 100,
+  remark,
+})
+
+function toInvoice(order: Order): OrderToInvoice {
+  const signed = order.receipts.flatMap(({ lines }) => lines)
+  return {
+    ...headOf(order),
+    orderSettlementItemAOList: liveSettlements(order)
+      .flatMap(({ lines }) => lines)
+      .map((line) => {
+        const receipts = signed.filter(({ id }) => line.receiptLineIds.includes(id))
+        return {
+          ...line,
+          signNum: receipts.reduce((sum, { num }) => sum + (num ?? 0), 0),
+          signNumUnit: order.lines[0]?.numUnit ?? null,
+          signWeight: receipts.reduce((sum, { weight }) => sum + weight, 0),
+          signWeightUnit: line.weightUnit,
+        }
+      }),
+  }
+}
+
+const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, invoiceTime, files }: Invoice): StoredInvoice => ({
+  invoiceId,
+  invoiceNo,
+  invoiceCode,
+  invoiceNum,
+  invoiceAmount,
+  invoiceTime,
+  attachmentIds: files[0]?.id ?? null,
+  sysAttachment: files[0] ?? null,
+})
+
+const entered = (entry: InvoiceEntry) => ({
+  invoiceNo: entry.invoiceNo,
+  invoiceCode: entry.invoiceCode,
+  invoiceTime: new Date(entry.invoiceTime.replace(' ', 'T')).getTime(),
+  invoiceNum: Number(entry.invoiceNum),
+  invoiceAmount: Number(entry.invoiceAmount),
+  isElectronic: false,
+  files: filesOf(entry.attachmentIds),
+})
 
 export const handlers: Handlers = {
+  settle_order: ({ orderId }, member) => toInvoice(actOnId(orderId, member).order),
+
+  save_invoice({ orderId, items, complete }, member) {
+    addInvoices(actOnId(orderId, member), items.map(entered), complete === 1)
+  },
+
+  query_edit_settle_order({ orderId }, member) {
+    const { order } = actOnId(orderId, member)
+    return { ...toInvoice(order), invoiceInfos: order.invoices.map(stored) }
+  },
+
+  edit_invoice({ orderCode, invoiceInfos }, member) {
+    const act = actOn((order) => order.orderCode === orderCode, member)
+    demand(act, 'showEditInvoice')
+    const { order, side } = act
+    order.invoices = invoiceInfos.map((entry) => {
+      const before = order.invoices.find(({ invoiceId }) => invoiceId === entry.invoiceId)
+      return { invoiceId: nextId(), side, status: order.orderStatus === 6 ? 3 : 0, ...before, ...entered(entry), isElectronic: before?.isElectronic ?? false }
+    })
+  },
+
+  check_invoice({ orderId }, member) {
+    const { order } = actOnId(orderId, member)
+    return {
+      ...headOf(order),
+      taxRate: order.taxRate,
+      settleVOS: (toInvoice(order).orderSettlementItemAOList ?? []).map((goods) => ({
+        breed: goods.breed,
+        spec: goods.spec,
+        deliveryCity: goods.deliveryCity ?? null,
+        transportNum: goods.signNum,
+        numUnit: goods.signNumUnit,
+        transportWeight: goods.signWeight,
+        weightUnit: goods.weightUnit,
+        weight: goods.settleWeight,
+        price: goods.settlePrice,
+        amount: goods.settleAmount,
+      })),
+      invoiceInfos: order.invoices.map(stored),
+      sysAttachments: order.invoices.flatMap(({ files }) => files),
+    }
+  },
+
+  confirm_invoice: ({ orderId }, member) => judgeInvoices(actOnId(orderId, member), true),
+
+  refuse_invoice: ({ orderId }, member) => judgeInvoices(actOnId(orderId, member), false),
+
+  page_invoice(asked, member) {
+    const has = (text: string | null, part: string) => (text ?? '').includes(part.trim())
+    const from = asked.beginTime ? new Date(`${asked.beginTime}T00:00`).getTime() : 0
+    const to = asked.endTime ? new Date(`${asked.endTime}T23:59:59`).getTime() : Infinity
+    const rows = ordersOf(member, asked.userType).flatMap((order) =>
+      order.invoices.map((invoice) => ({
+        id: invoice.invoiceId,
+        invoiceId: invoice.invoiceId,
+        orderCode: order.orderCode,
+        orderType: order.orderType,
+        status: invoice.status,
+        receiverCustomer: order.parties[BUYER].name,
+        resourceCompanyName: order.parties[SELLER].name,
+        orderTypeStr: getLabelName(order.orderType, sourceList),
+        invoiceTime: invoice.invoiceTime,
+        invoiceCode: invoice.invoiceCode,
+        invoiceNo: invoice.invoiceNo,
+        invoiceAmount: invoice.invoiceAmount,
+        statusStr: getLabelName(invoice.status, invoiceStatusOption),
+        showViewBtn: invoice.isElectronic ? 'Y' : 'N',
+        sysAttachmentList: invoice.files,
+      })),
+    )
+    const found = rows.filter(
+      (row) =>
+        has(row.orderCode, asked.orderCode) &&
+        has(row.invoiceNo, asked.invoiceNo) &&
+        has(row.invoiceCode, asked.invoiceCode) &&
+        has(row.receiverCustomer, asked.receiverCustomer) &&
+        has(row.resourceCompanyName, asked.resourceCompanyName) &&
+        (!asked.orderTypeList.length || asked.orderTypeList.includes(row.orderType)) &&
+        (!asked.statusList.length || asked.statusList.includes(row.status)) &&
+        row.invoiceTime >= from &&
+        row.invoiceTime <= to,
+    )
+    return pageOf(found.toSorted((one, other) => other.invoiceTime - one.invoiceTime), asked)
+  },
+
   query_invoice({ invoiceId }, member) {
     const { order } = actOn(({ invoices }) => invoices.some((invoice) => invoice.invoiceId === invoiceId), member)
     const [document] = order.invoices.find((invoice) => invoice.invoiceId === invoiceId)!.files

@@ -306,6 +306,32 @@ export const handlers: Handlers = {
     pay(act.order, { side: SELLER, kind: 'refund', amount: Number(amount), by: act.by, way: 'offline', files: filesOf(attachmentIds) })
   },
 
+  order_pay({ orderId }, member) {
+    const { order, side } = actOnId(orderId, member)
+    const [due, paid] = [amountDue(order), amountReceived(order)]
+    return {
+      orderCode: order.orderCode,
+      orderType: order.orderType,
+      companyName: order.parties[BUYER].name,
+      resourceCompanyName: order.parties[SELLER].name,
+      payAmount: due,
+      paidAmount: paid,
+      waitPayAmount: bigMinus(due, paid),
+      receivableAmount: due,
+      receivedAmount: paid,
+      waitReceiveAmount: bigMinus(due, paid),
+      bankCardNo: accountOf(order.parties[side]).bankCardNo,
+    }
+  },
+
+  save_order_receive({ orderId, amount, attachmentIds }, member) {
+    const act = actOnId(orderId, member)
+    demand(act, 'showStartPay')
+    const { order } = act
+    if (isMore(Number(amount), bigMinus(amountDue(order), amountReceived(order)))) throw new Refusal('金额不能大于待付款金额')
+    payGoods(act, Number(amount), { way: 'offline', files: filesOf(attachmentIds) })
+  },
+
   cancel_wk_payment({ paymentId }, member) {
     withdrawDeposit(actOn(({ payments }) => payments.some((payment) => payment.paymentId === paymentId), member), paymentId)
   },

@@ -1,4 +1,5 @@
 import { command } from './client'
+import type { OfflinePayInfo, OfflinePayment } from './invoiceRecords'
 import { orderAction } from './orderActions'
 import type {
   BankInstruction,
@@ -38,10 +39,10 @@ export const get_pay_confirm_fee_info = command<{ orderId: number; confirmItemVO
 export const get_retainage_pay_cost_info = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info')
 export const get_retainage_pay_cost_info_bill = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info_bill')
 export const get_retainage_pay_info = command<{ relationCode: string }, RetainageInfo | null>('get_retainage_pay_info')
-export const order_pay = command('order_pay')
+export const order_pay = command<{ orderId: number }, OfflinePayInfo | null>('order_pay')
 export const pay_amount_bank_confirm = orderAction<PaymentConfirmation>('pay_amount_bank_confirm')
 export const performance_part_pay_confirm = orderAction<PaymentConfirmation>('performance_part_pay_confirm')
 export const refund_order_amount_bank = orderAction<{ transamt: number; relationCode: string; verifyCode: string; smsid: string }, BankInstruction>('refund_order_amount_bank')
-export const save_order_receive = orderAction('save_order_receive')
+export const save_order_receive = orderAction<OfflinePayment>('save_order_receive')
 export const save_order_receive_check = command<{ orderCode: string }>('save_order_receive_check')
 export const save_order_refund = orderAction<RefundRecord>('save_order_refund')

@@ -16,7 +16,6 @@ import type {
 /** Voids lines, whose ids are joined with ",". */
 export const cancel_settlement = orderAction<{ ids: string }>('cancel_settlement')
 export const page_settle = command<SettlementSearch, RecordPage<SettlementRow>>('page_settle')
-export const query_edit_settle_order = command('query_edit_settle_order')
 export const query_settle_confirm = command<{ orderId: number }, SettlementConfirmation | null>('query_settle_confirm')
 export const query_settle_detail = command<{ settlementApplyId: number }, SettleDetail | null>('query_settle_detail')
 export const query_settle_detail_update = command<{ settlementApplyId: number }, SheetToChange | null>('query_settle_detail_update')

@@ -16,6 +16,7 @@ interface Head {
   mobile: string | null
   resourceCompanyName: string | null
   resourceMobile: string | null
+  /** A fraction, or the text that stands for it. */
   taxRate: NumberLike
   remark: string | null
 }
@@ -34,7 +35,7 @@ export const headFacts = (head: Head, side: OrderUserType, time: NumberLike, mor
   fact(timeLabel, timeText(time)),
   fact('单据来源：', getLabelName(Number(head.orderType), sourceList)),
   fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile),
-  fact('税率：', fractionText(head.taxRate)),
+  fact('税率：', Number.isNaN(Number(head.taxRate)) ? head.taxRate : fractionText(head.taxRate)),
   fact('备注：', head.remark),
 ]
 

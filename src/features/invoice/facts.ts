@@ -1,0 +1,26 @@
+import type { InvoicedGoods } from '@/commands/invoiceRecords'
+import type { OrderSource } from '@/commands/orderRecords'
+import { priceText } from '@/features/trade/resource'
+import { fact, half, type Fact } from '@/util/facts'
+import { formatWeight, type NumberLike } from '@/util/filters'
+import { sourceEnum } from '@/util/orderTables'
+
+const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
+
+/** A listing names where the goods leave, any other order where they arrive. */
+export const placeFact = (source: OrderSource, place: string | null | undefined): Fact =>
+  fact(source === sourceEnum.hangOut ? '发货地：' : '交货地：', place)
+
+export const invoicedFacts = (goods: InvoicedGoods, place?: Fact): Fact[] => [
+  ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),
+  ...(place ? [place] : []),
+  ...half(
+    fact('基础扣渣：', goods.baseCinderRetention || '-'),
+    fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+    fact('签收数量：', `${goods.signNum ?? ''}${goods.signNumUnit ?? ''}`),
+    fact('签收重量：', weight(goods.signWeight, goods.signWeightUnit)),
+    fact('结算重量：', weight(goods.settleWeight, goods.weightUnit)),
+    fact('结算单价（元）：', priceText(goods.settlePrice)),
+  ),
+  fact('结算金额：', priceText(goods.settleAmount), { strong: true }),
+]

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const [buyer, seller] = ['13800000001', '13800000002']
+const picture = (name: string, size = 9) => new File([new Uint8Array(size)], name, { type: 'image/jpeg' })
+
+async function findOrder(flag: 'showInvoice' | 'showStartPay', side: 0 | 1, orderType?: number) {
+  const [{ orders }, { flagsOf }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/rules')])
+  return orders.find(
+    (order) =>
+      order.parties[side].companyId === (side ? 102 : 101) &&
+      (orderType === undefined ? order.parties[0].companyId === 101 && ![2, 3].includes(order.orderType) : order.orderType === orderType) &&
+      flagsOf(order, side)[flag] === 'Y',
+  )!
+}
+
+test('a seller photographs his invoices, the buyer sends them back and then accepts them', async () => {
+  const app = await startApp(seller)
+  const order = await findOrder('showInvoice', 1)
+  const issue = async () => {
+    await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
+    await app.pick('上传发票', picture('发票一.jpg'), picture('大图.jpg', 5 * 1024 * 1024))
+    await app.sees('部分附件大小超过5M,已跳过')
+    await app.tap('开票完成')
+    for (const fault of ['请输入发票号码', '请输入数量', '请输入发票金额']) await app.sees(fault)
+    await app.fill('发票号码', '25322000000067586746')
+    await app.fill('数量', '30.5')
+    await app.fill('发票金额', '66000')
+    await app.tap('开票完成')
+    await app.tap('确定')
+    await app.sees('开票成功')
+    await app.shows('pages/sellerCenter/orderManage/detail')
+  }
+  await issue()
+  expect([order.orderStatus, order.invoices.length]).toEqual([6, 1])
+
+  await app.logIn(buyer)
+  await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
+  await app.sees('25322000000067586746')
+  await app.tap('驳回')
+  await app.fill('原因', '金额与结算单不符')
+  await app.tap('确定')
+  await app.sees('驳回成功')
+  expect(order.orderStatus).toBe(5)
+
+  await app.logIn(seller)
+  await issue()
+  await app.logIn(buyer)
+  await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('验票成功')
+  expect([8, 10]).toContain(order.orderStatus)
+})
+
+test('money that moved past the accounts is registered up to what is due', async () => {
+  const app = await startApp(seller)
+  const order = await findOrder('showStartPay', 1, 3)
+  const { amountReceived } = await import('../../../server/order/figures')
+  const before = amountReceived(order)
+  await app.open('pages/market/OrderPayment', { id: order.orderId, type: 1 })
+  await app.sees('待收款金额：')
+  await app.fill('金额', '1000.5')
+  await app.tap('发起收款')
+  await app.sees('请选择付款方式')
+  await app.choose('请选择付款方式', '现金')
+  await app.tap('发起收款')
+  await app.sees('是否确认发起收款？')
+  await app.tap('确定')
+  await app.sees('收款成功')
+  await app.shows('pages/sellerCenter/orderManage/index')
+  expect(amountReceived(order) - before).toBeCloseTo(1000.5)
+})
+
+test('the invoices of a side are found by their number', async () => {
+  const app = await startApp(buyer)
+  await app.open('pages/buyerCenter/invoiceManage/index')
+  await app.until(() => expect(app.rows().length).toBeGreaterThan(1))
+  const [, number = ''] = /发票号码： (\d+)/.exec(app.rows()[0]!) ?? []
+  await app.tap('筛选')
+  await app.fill('发票号码', number)
+  await app.tap('查询')
+  await app.until(() => expect(app.rows()).toHaveLength(1))
+})

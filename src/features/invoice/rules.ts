@@ -1,0 +1,29 @@
+import { firstFailure } from '@/composables/useSubmit'
+import { isPrice, isQuantity, isZero } from '@/util/pcValidate'
+
+type Faults = Record<'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount', (text: string) => string>
+
+const code = (text: string) =>
+  text ? firstFailure([[Number(text) === 0, '不能输入0'], [!/^\d{1,20}$/.test(text), '请保留20位正整数']]) : ''
+
+const quantity = (none: string) => (text: string) => {
+  if (!text) return none
+  return isQuantity(text) ? String(isZero(text) || '') : '请保留6位正整数,4位小数'
+}
+const amount = (text: string) => (text ? isPrice(text) : '请输入发票金额')
+
+/** The message under a field of a new invoice. */
+export const newInvoiceFaults: Faults = {
+  invoiceNo: (text) => (text ? code(text) : '请输入发票号码'),
+  invoiceCode: code,
+  invoiceNum: quantity('请输入数量'),
+  invoiceAmount: amount,
+}
+
+/** Numbers and codes that were accepted once are not judged again. */
+export const storedInvoiceFaults: Faults = {
+  invoiceNo: (text) => (text ? '' : '请输入发票号码'),
+  invoiceCode: () => '',
+  invoiceNum: quantity('请输入发票数量'),
+  invoiceAmount: amount,
+}

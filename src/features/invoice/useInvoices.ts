@@ -1,0 +1,96 @@
+import { computed, reactive, ref } from 'vue'
+import { uploadFilePromise } from '@/commands/attachment'
+import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import { chooseFile } from '@/composables/pictures'
+import { toast, withMask } from '@/shell/feedback'
+import { timestampToString } from '@/util/dates'
+import { timeText } from '@/util/facts'
+import { bigAdd, toFixed } from '@/util/numbers'
+
+const FIVE_MEGABYTES = 5 * 1024 * 1024
+
+export interface InvoiceForm {
+  key: number
+  invoiceNo: string
+  invoiceCode: string
+  invoiceNum: string
+  invoiceAmount: string
+  /** Milliseconds. */
+  invoiceTime: number | null
+  remark: string
+  /** Each invoice is one picture. */
+  attachment: AttachmentRecord | null
+  /** As the server keeps it: what the form doesn't show goes back unchanged. */
+  stored?: StoredInvoice
+}
+
+/** The invoices that a form holds, one for each picture. */
+export function useInvoices() {
+  const rows = ref<InvoiceForm[]>([])
+  const openedAt = new Date().setSeconds(0, 0)
+  let lastKey = 0
+
+  const rowOf = (attachment: AttachmentRecord | null): InvoiceForm => ({
+    key: ++lastKey,
+    invoiceNo: '',
+    invoiceCode: '',
+    invoiceNum: '',
+    invoiceAmount: '',
+    invoiceTime: openedAt,
+    remark: '',
+    attachment,
+  })
+
+  const load = (stored: readonly StoredInvoice[] | null) =>
+    (rows.value = (stored ?? []).map((invoice) => ({
+      ...rowOf(invoice.sysAttachment ?? null),
+      invoiceNo: invoice.invoiceNo,
+      invoiceCode: invoice.invoiceCode ?? '',
+      invoiceNum: String(invoice.invoiceNum),
+      invoiceAmount: toFixed(invoice.invoiceAmount),
+      invoiceTime: invoice.invoiceTime,
+      remark: invoice.remark ?? '',
+      stored: invoice,
+    })))
+
+  /** One after the other, so that the rows stand in the order of the pick; what fails leaves the others. */
+  async function store(pictures: Awaited<ReturnType<typeof chooseFile>>): Promise<void> {
+    let failed = false
+    for (const picture of pictures) {
+      try {
+        rows.value.push(rowOf(await uploadFilePromise(picture)))
+      } catch {
+        failed = true
+      }
+    }
+    if (failed) toast('上传图片失败')
+  }
+
+  async function add(): Promise<void> {
+    const picked = await chooseFile(9)
+    const small = picked.filter(({ size }) => size < FIVE_MEGABYTES)
+    if (small.length) await withMask(store(small), '上传中')
+    if (small.length < picked.length) toast('部分附件大小超过5M,已跳过')
+  }
+
+  const remove = (row: InvoiceForm) => void (rows.value = rows.value.filter(({ key }) => key !== row.key))
+
+  const sum = (field: 'invoiceNum' | 'invoiceAmount') => rows.value.reduce((total, row) => bigAdd(total, Number(row[field]) || 0), 0)
+  const totals = computed(() => ({ num: sum('invoiceNum'), amount: sum('invoiceAmount') }))
+
+  const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
+    rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => {
+      const { sysAttachment: __, ...kept } = stored ?? {}
+      return {
+        ...kept,
+        ...entry,
+        invoiceTime: timeText(invoiceTime) || timestampToString(openedAt, 'YYYY-MM-DD HH:mm:ss'),
+        ...order,
+        attachmentIds: attachment?.id ?? Number(stored?.attachmentIds ?? 0),
+        startTime: stored?.startTime ?? Date.now(),
+      }
+    })
+
+  return reactive({ rows, openedAt, load, add, remove, totals, toEntries })
+}
