@@ -36,6 +36,20 @@ test('a shop changes what it pays: price and hand price follow each other, rows 
   expect(own().at(-1)).toMatchObject({ breed: third!.breed, minPrice: third!.minPrice, transportCity: '二号门' })
 })
 
+test('goods keep their names when the others do not come; who opens the empty list gets them later', async () => {
+  const app = await startApp('13800000001')
+  const reconnect = app.disturb('query_breed_list')
+  await app.open(`${pages}/maintainPrice`, { shopId: 501 })
+  await app.sees('品名 重型折旧废钢')
+  expect(app.text()).not.toContain('请选择品名')
+  reconnect()
+  await app.choose('重型折旧废钢', '生铁')
+  await app.tap('提交')
+  await app.sees('维护成功')
+  const { receiptPrices } = await import('../../../server/shops')
+  expect(receiptPrices.find(({ companyId }) => companyId === 101)).toMatchObject({ breed: '生铁' })
+})
+
 test('a carrier adds a route to its prices', async () => {
   const app = await startApp('13800000004')
   await app.open(`${pages}/index`)

@@ -1,12 +1,5 @@
-import { ref, type Ref } from 'vue'
 import { query_breed_list } from '@/commands/dictionary'
-import { onShow } from '@/shell/page'
+import { sharedList } from '@/composables/sharedList'
 
-/** The names of what can be traded, asked for each time the page shows. */
-export function useBreeds(): Ref<string[]> {
-  const breeds = ref<string[]>([])
-  onShow(async () => {
-    breeds.value = (await query_breed_list({ disabled: 1 })).data ?? []
-  })
-  return breeds
-}
+/** The names of what can be traded. */
+export const useBreeds = sharedList(() => query_breed_list({ disabled: 1 }))
