@@ -1,0 +1,160 @@
+// The lines of a receipt as they are entered: what came of each line of the bill, by the receiving weighbridge.
+//
+// The bill's first line can be divided into parts: rows of their own, such as other goods on the same truck, or the goods
+// as agreed followed by those of lesser kinds, whose weight is taken out of them. While it is divided, the line itself only
+// sums up its parts, and they are sent in its place.
+import type { SignApplyItem, TransportItemToSave } from '@/commands/deliveryRecords'
+import type { Forfeits } from '@/commands/orderRecords'
+import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
+
+export const forfeitFields = ['oveForfeit', 'thiForfeit', 'obtForfeit', 'othForfeit'] as const satisfies (keyof Forfeits)[]
+
+/** Digits as they are typed; empty for none. */
+type Figures = Record<'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits, string>
+
+export interface SignLine extends Omit<SignApplyItem, keyof Figures | 'deductionType'>, Figures {
+  deductionType: number | '' | null
+  /** As agreed. */
+  initPrice: string
+  /** Of a part: 1 for a lesser kind, none for the goods that it is taken out of. */
+  type?: 0 | 1
+}
+
+export interface SignLines {
+  /** A row for each line of the bill. */
+  main: SignLine[]
+  /** What the first one is divided into. */
+  parts: SignLine[]
+}
+
+/** Goods that a truck brings in a lower grade than agreed. */
+const DOWNGRADED = 4
+
+const noFigures: Figures = {
+  num: '',
+  tareWeight: '',
+  grossWeight: '',
+  cinderWeight: '',
+  weight: '',
+  price: '',
+  oveForfeit: '',
+  thiForfeit: '',
+  obtForfeit: '',
+  othForfeit: '',
+}
+
+/** Where a form asks for a figure, 0 is none. */
+export const typed = (value: number | string | null | undefined): string => (Number(value) ? String(value) : '')
+
+export function readSignLine(item: SignApplyItem): SignLine {
+  const { tareWeight, grossWeight, cinderWeight, weight, oveForfeit, thiForfeit, obtForfeit, othForfeit } = item
+  const price = toFixed(item.price)
+  return {
+    ...item,
+    num: typed(item.deliveryNum),
+    tareWeight: typed(tareWeight),
+    grossWeight: typed(grossWeight),
+    cinderWeight: typed(cinderWeight),
+    weight: typed(weight),
+    price,
+    initPrice: price,
+    oveForfeit: typed(oveForfeit),
+    thiForfeit: typed(thiForfeit),
+    obtForfeit: typed(obtForfeit),
+    othForfeit: typed(othForfeit),
+  }
+}
+
+// Weights
+
+type Weighed = Pick<SignLine, 'weightUnit' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'type'>
+
+/** Machines and vehicles go over no weighbridge: what they weigh is typed. */
+export const isCounted = ({ weightUnit }: Pick<SignLine, 'weightUnit'>): boolean => weightUnit === '台' || weightUnit === '辆'
+
+/** Below 0 where the truck left heavier than it came. */
+const netWeight = (row: Weighed): number =>
+  isCounted(row) || row.type === 1 ? Number(row.weight) : bigMinus(bigMinus(row.grossWeight, row.tareWeight), row.cinderWeight)
+
+/** Whether lesser kinds are taken out of the first row. */
+export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => rows.some(({ type }) => type === 1)
+
+/** What is signed for in each row. */
+export function signedWeights(rows: readonly Weighed[]): number[] {
+  const weights = rows.map(netWeight)
+  const [whole = 0, ...lesser] = weights
+  return hasLesser(rows) ? [bigMinus(whole, lesser.reduce(bigAdd, 0)), ...lesser] : weights
+}
+
+export const sumOf = <Field extends string>(rows: readonly Record<Field, string>[], field: Field): number =>
+  rows.reduce((sum, row) => bigAdd(sum, Number(row[field])), 0)
+
+// Parts
+
+/** What a divided line comes to. */
+function sums(parts: readonly SignLine[]): Figures {
+  const sum = (field: keyof Figures, places?: number) => typed(sumOf(parts, field)) && toFixed(sumOf(parts, field), places)
+  return {
+    ...noFigures,
+    num: sum('num', 0),
+    tareWeight: sum('tareWeight', 4),
+    grossWeight: sum('grossWeight', 4),
+    cinderWeight: sum('cinderWeight', 4),
+    weight: toFixed(signedWeights(parts).reduce(bigAdd, 0), 4),
+    oveForfeit: sum('oveForfeit'),
+    thiForfeit: sum('thiForfeit'),
+    obtForfeit: sum('obtForfeit'),
+    othForfeit: sum('othForfeit'),
+  }
+}
+
+/** The rows of the bill's lines as they stand, a divided one with its sums. */
+export const summedUp = ({ main, parts }: SignLines): SignLine[] =>
+  main.map((row, index) => (index === 0 && parts.length ? { ...row, ...sums(parts) } : row))
+
+/** From now on the first line only sums up. Undivided again, it begins anew. */
+function divide({ main: [first], parts }: SignLines, ...added: SignLine[]): void {
+  parts.push(...added)
+  if (first) Object.assign(first, noFigures, { deductionType: '' })
+}
+
+/** Another part: like the one given, or like the first line as it stands. */
+export function addRow(lines: SignLines, source = summedUp(lines)[0]): void {
+  if (!source) return
+  if (source.type === 1) divide(lines, { ...source })
+  else divide(lines, { ...source, type: 0, deductionType: '', price: source.initPrice })
+}
+
+/** Sets apart what of the first line is of a lesser kind. */
+export function addBase(lines: SignLines): void {
+  const [first] = lines.main
+  if (!first || lines.parts.length || isCounted(first)) return
+  const lesser: SignLine = {
+    ...first,
+    ...noFigures,
+    spec: '',
+    baseCinderRetention: '',
+    unqualifiedMaterialType: '',
+    type: 1,
+    deductionType: DOWNGRADED,
+  }
+  divide(lines, { ...first, price: first.initPrice }, lesser)
+}
+
+/** The goods as agreed and their first lesser kind go only together, and all others with them. */
+export const goneWith = (parts: readonly SignLine[], part: SignLine): SignLine[] =>
+  hasLesser(parts) && parts.indexOf(part) < 2 ? [...parts] : [part]
+
+// What comes of it
+
+export function resourceTotal(lines: SignLines): { num: number; weight: number } {
+  const rows = summedUp(lines)
+  return { num: sumOf(rows, 'num'), weight: rows.map(netWeight).reduce(bigAdd, 0) }
+}
+
+/** The rows to send, with what is signed for in each. */
+export function signedItems({ main, parts }: SignLines, sendTime: number): TransportItemToSave[] {
+  const undivided = main.slice(parts.length ? 1 : 0).map((row): SignLine => ({ ...row, type: 0 }))
+  const weights = [...signedWeights(parts), ...signedWeights(undivided)]
+  return [...parts, ...undivided].map((row, index) => ({ ...row, weight: weights[index]!, deliveryItemId: row.id, sendTime }))
+}

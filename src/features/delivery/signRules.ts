@@ -1,0 +1,31 @@
+// What a line of a receipt must hold before it can be sent.
+import { isCounted, type SignLine } from './signLines'
+import type { TransportRecord } from '@/commands/deliveryRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
+import { firstFailure } from '@/composables/useSubmit'
+import { sourceEnum } from '@/util/orderTables'
+import { isNum, isQuantity, isZero, isZeroWeight } from '@/util/pcValidate'
+
+/** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
+export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>, side: OrderUserType): boolean {
+  const isAuctioned = orderType === sourceEnum.auctionOrder || orderType === sourceEnum.buyerAuctionOrder
+  return dishType === 1 || (side === 0 && orderWeight === 0 && isAuctioned)
+}
+
+/** The message under a weight; without one for none, it may stay empty. */
+export const scaleFault = (text: string, none = ''): string =>
+  (text ? '' : none) || (isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数')
+
+export const priceFault = (text: string): string =>
+  firstFailure([
+    [!/^\d{0,5}(\.\d{1,2})?$/.test(text), '单价请保留5位正整数,2位小数'],
+    [text !== '' && Number(text) === 0, '单价不能为0'],
+  ])
+
+export const forfeitFault = (text: string): string =>
+  firstFailure([
+    [text !== '' && Number(text) === 0, '扣罚金额不能为0'],
+    [!/^\d{0,13}(\.\d{1,2})?$/.test(text), '扣罚金额请保留13位正整数,2位小数'],
+  ])
+
+export const countFault = (text: string): string => isNum(text) || isZero(text)
