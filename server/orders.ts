@@ -1,4 +1,5 @@
 // The orders. Each is kept once; what either side sees of it is worked out from there.
+import type { DeliveryVehicle } from '../src/commands/deliveryRecords'
 import type {
   Forfeits,
   OperationLogEntry,
@@ -104,7 +105,7 @@ export interface DeliveryBill {
   deliveryStatus: 0 | 1 | 2 | 3
   applyTime: number
   lines: BillLine[]
-  vehicles: BillVehicle[]
+  vehicles: DeliveryVehicle[]
   files: AttachmentRecord[]
 }
 
@@ -113,20 +114,17 @@ export interface BillLine {
   orderItemId: number
   num: number | null
   weight: number
+  /** Whether the buyer weighs, too. */
+  weightBack: string
   /** What the seller shipped, by his weighbridge. */
-  shipment: { num: number | null; tareWeight: number; grossWeight: number; weight: number } | null
+  shipment: Shipment | null
 }
 
-export interface BillVehicle {
-  id: number
-  vehicleNo: string
-  vehicleColour: string
-  driver: string
-  phone: string
-  startAddress: string | null
-  endAddress: string | null
-  startTime: number | null
-  endTime: number | null
+export interface Shipment {
+  num: number | null
+  tareWeight: number
+  grossWeight: number
+  weight: number
 }
 
 /** What the receiving side signed for. */
@@ -135,7 +133,10 @@ export interface Receipt {
   transportNo: string
   deliveryId: number
   isVoid: boolean
+  /** Nothing more comes on the bill. */
+  isComplete: boolean
   createTime: number
+  remark: string
   lines: ReceiptLine[]
   files: AttachmentRecord[]
 }
@@ -144,6 +145,11 @@ export interface ReceiptLine extends Forfeits {
   id: number
   /** The line of the bill. */
   deliveryItemId: number
+  /** What came may be other goods than were ordered; 1 for those of a lesser kind, taken out of the line before them. */
+  type: 0 | 1
+  breed: string
+  spec: string
+  deductionType: number | null
   num: number | null
   tareWeight: number
   grossWeight: number

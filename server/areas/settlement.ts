@@ -2,6 +2,7 @@ import type { SettledLine, SettleEntry, SettleTerms, SheetItem, TransportItem } 
 import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
+import { deductionText } from '../order/billViews'
 import { isReverseInvoiced, linesToSettle, originOf, total } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
@@ -35,9 +36,6 @@ function transportItem(order: Order, line: ReceiptLine): TransportItem {
   const [vehicle] = bill.vehicles
   return {
     ...line,
-    type: 0,
-    breed: goods.breed,
-    spec: goods.spec,
     baseCinderRetention: goods.baseCinderRetention,
     unqualifiedMaterialType: goods.unqualifiedMaterialType,
     carNum: vehicle?.vehicleNo ?? null,
@@ -45,8 +43,7 @@ function transportItem(order: Order, line: ReceiptLine): TransportItem {
     deliveriedTime: vehicle?.endTime ?? null,
     numUnit: goods.numUnit,
     weightUnit: goods.weightUnit,
-    deductionType: null,
-    deductionTypeStr: null,
+    deductionTypeStr: deductionText(line.deductionType),
   }
 }
 

@@ -1,22 +1,71 @@
 // Pick-up bills and delivery bookings, what was shipped on them, and what the receiving side signed for.
-import type { Forfeits } from '../../src/commands/orderRecords'
+import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { bigMinus } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { weightToDeliver } from './figures'
+import { liveReceipts, liveSettlements, weightToDeliver } from './figures'
 import { demand } from './rules'
-import { BUYER, report, type Act, type BillLine, type BillVehicle, type DeliveryBill, type Receipt, type ReceiptLine } from '../orders'
+import {
+  BUYER,
+  enteredBy,
+  report,
+  SELLER,
+  type Act,
+  type BillLine,
+  type DeliveryBill,
+  type Order,
+  type Receipt,
+  type ReceiptLine,
+  type Shipment,
+} from '../orders'
 import { documentNo, nextId, now } from '../records'
 
 type New<Row> = Omit<Row, 'id'>
 
 const withIds = <Row>(rows: New<Row>[]) => rows.map((row) => ({ ...row, id: nextId() }))
 
+// What can be done
+
+export type BillDeed = 'cancel' | 'sign' | 'ship' | 'changeShipment'
+
+/** Who entered an order by hand signs for it himself. */
+const signs = (order: Order) => enteredBy(order) ?? BUYER
+
+/** An order in dispute keeps its buttons: who taps them reads why not. */
+const isUnderWay = ({ orderStatus, lockStatus }: Order) => [3, 31, 7].includes(orderStatus) && !lockStatus
+
+export const billDeeds: Record<BillDeed, (act: Pick<Act, 'order' | 'side'>, bill: DeliveryBill) => boolean> = {
+  cancel: ({ order, side }, bill) => isUnderWay(order) && bill.deliveryStatus === 0 && bill.side === side,
+  sign: ({ order, side }, { deliveryStatus }) => isUnderWay(order) && deliveryStatus < 2 && side === signs(order),
+  ship: ({ order, side }, { deliveryStatus, lines }) =>
+    isUnderWay(order) && deliveryStatus === 0 && side === SELLER && lines.every(({ shipment }) => !shipment),
+  changeShipment: ({ order, side }, { deliveryStatus, lines }) =>
+    isUnderWay(order) && deliveryStatus === 0 && side === SELLER && lines.some(({ shipment }) => shipment),
+}
+
+function demandBill(act: Act, bill: DeliveryBill, deed: BillDeed): void {
+  if (!billDeeds[deed](act, bill)) throw new Refusal('提单状态已变更，请刷新后重试')
+}
+
+const isSettled = (order: Order, { lines }: Receipt): boolean =>
+  liveSettlements(order).some((sheet) => sheet.lines.some(({ receiptLineIds }) => lines.some(({ id }) => receiptLineIds.includes(id))))
+
+/** A receipt can be changed and voided until it is settled. */
+export const isOpen = ({ order, side }: Pick<Act, 'order' | 'side'>, receipt: Receipt): boolean =>
+  !receipt.isVoid && side === signs(order) && [3, 4, 31].includes(order.orderStatus) && !order.lockStatus && !isSettled(order, receipt)
+
+function demandOpen(act: Act, receipt: Receipt): void {
+  if (!isOpen(act, receipt)) throw new Refusal(isSettled(act.order, receipt) ? '签收明细已结算，不可变更' : '签收单状态已变更，请刷新后重试')
+}
+
+// Bills
+
 interface NewBill {
-  lines: Pick<BillLine, 'orderItemId' | 'num' | 'weight'>[]
-  vehicles: New<BillVehicle>[]
+  lines: Pick<BillLine, 'orderItemId' | 'num' | 'weight' | 'weightBack'>[]
+  vehicles: New<DeliveryVehicle>[]
   files?: AttachmentRecord[]
 }
+
+const concernOf = ({ deliveryId, deliveryNo }: DeliveryBill) => ({ jumpType: 'DELIVERY_DETAIL', deliveryId, deliveryNo })
 
 /** The buyer applies for a pick-up, or the seller books a delivery. */
 export function addBill(act: Act, { lines, vehicles, files = [] }: NewBill): DeliveryBill {
@@ -34,30 +83,69 @@ export function addBill(act: Act, { lines, vehicles, files = [] }: NewBill): Del
     deliveryStatus: 0,
     applyTime: now(),
     lines: lines.map((line) => ({ ...line, id: nextId(), shipment: null })),
-    vehicles: withIds<BillVehicle>(vehicles),
+    vehicles: withIds<DeliveryVehicle>(vehicles),
     files,
   }
   order.bills.push(bill)
-  const concern = { jumpType: 'DELIVERY_DETAIL', deliveryId, deliveryNo: bill.deliveryNo }
-  report(act, side === BUYER ? '申请提货' : '预约送货', bill.deliveryNo, side === BUYER ? '申请提货待我确认' : '预约送货待我确认', concern)
+  report(act, side === BUYER ? '申请提货' : '预约送货', bill.deliveryNo, side === BUYER ? '申请提货待我确认' : '预约送货待我确认', concernOf(bill))
   return bill
 }
 
-/** The seller has loaded and weighed. */
-export function ship(act: Act, bill: DeliveryBill, shipments: BillLine['shipment'][]): void {
-  bill.lines.forEach((line, index) => (line.shipment = shipments[index] ?? null))
-  for (const vehicle of bill.vehicles) vehicle.startTime = now()
-  if (act.order.orderStatus === 3) act.order.orderStatus = 31
-  const concern = { jumpType: 'DELIVERY_DETAIL', deliveryId: bill.deliveryId, deliveryNo: bill.deliveryNo }
-  report(act, '发货', bill.deliveryNo, '已发货待我签收', concern)
+/** What it names can be named by another bill. */
+export function cancelBill(act: Act, bill: DeliveryBill): void {
+  demandBill(act, bill, 'cancel')
+  bill.deliveryStatus = 3
+  report(act, '作废提单', bill.deliveryNo, '已作废提单', concernOf(bill))
 }
 
-const noForfeits: Forfeits = { oveForfeit: 0, thiForfeit: 0, obtForfeit: 0, othForfeit: 0 }
+/** What either side enters about a bill besides its own figures. */
+interface Trip {
+  shipments: (Shipment | null)[]
+  vehicles?: DeliveryVehicle[]
+}
 
-type Weighed = Pick<ReceiptLine, 'deliveryItemId' | 'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'price'> & Partial<Forfeits>
+function record(bill: DeliveryBill, { shipments, vehicles }: Trip): void {
+  bill.lines.forEach((line, index) => (line.shipment = shipments[index] ?? null))
+  if (vehicles) bill.vehicles = bill.vehicles.map((vehicle) => vehicles.find(({ id }) => id === vehicle.id) ?? vehicle)
+}
 
-/** The receiving side has weighed and signs; the bill is done with it. */
-export function signFor(act: Act, bill: DeliveryBill, weighed: Weighed[], files: AttachmentRecord[] = []): Receipt {
+/** The seller has loaded and weighed. */
+export function ship(act: Act, bill: DeliveryBill, trip: Trip): void {
+  const { order } = act
+  if (order.orderStatus === 7) throw new Refusal('订单处于违约执行中，不可执行此操作!')
+  const isFirst = bill.lines.every(({ shipment }) => !shipment)
+  record(bill, trip)
+  if (order.orderStatus === 3) order.orderStatus = 31
+  report(act, isFirst ? '发货' : '修改发货', bill.deliveryNo, isFirst ? '已发货待我签收' : '已修改发货信息', concernOf(bill))
+}
+
+export function enterShipment(act: Act, bill: DeliveryBill, trip: Trip, deed: 'ship' | 'changeShipment'): void {
+  demandBill(act, bill, deed)
+  ship(act, bill, trip)
+}
+
+// Receipts
+
+interface Signed {
+  lines: New<ReceiptLine>[]
+  files: AttachmentRecord[]
+  remark?: string
+  isComplete?: boolean
+  trip?: Trip
+}
+
+/** How much of a bill has been signed for, by the receipts that count. */
+function judgeBill(order: Order, bill: DeliveryBill): void {
+  const receipts = liveReceipts(order).filter(({ deliveryId }) => deliveryId === bill.deliveryId)
+  bill.deliveryStatus = receipts.some(({ isComplete }) => isComplete) ? 2 : receipts.length ? 1 : 0
+}
+
+const receiptConcern = ({ transportId, transportNo }: Receipt) => ({ jumpType: 'TRANSPORT_DETAIL', transportId, transportNo })
+
+/** The receiving side has weighed and signs. */
+export function signFor(act: Act, bill: DeliveryBill, { lines, files, remark = '', isComplete = true, trip }: Signed): Receipt {
+  demandBill(act, bill, 'sign')
+  if (lines.some(({ weight }) => !(weight > 0))) throw new Refusal('签收重量需大于0')
   const { order } = act
   const transportId = nextId()
   const receipt: Receipt = {
@@ -65,19 +153,32 @@ export function signFor(act: Act, bill: DeliveryBill, weighed: Weighed[], files:
     transportNo: documentNo('FH', transportId),
     deliveryId: bill.deliveryId,
     isVoid: false,
+    isComplete,
     createTime: now(),
-    lines: weighed.map((line) => ({
-      ...noForfeits,
-      ...line,
-      id: nextId(),
-      weight: bigMinus(bigMinus(line.grossWeight, line.tareWeight), line.cinderWeight, 4),
-    })),
+    remark,
+    lines: withIds<ReceiptLine>(lines),
     files,
   }
   order.receipts.push(receipt)
-  bill.deliveryStatus = 2
-  for (const vehicle of bill.vehicles) vehicle.endTime = now()
-  const concern = { jumpType: 'TRANSPORT_DETAIL', transportId, transportNo: receipt.transportNo }
-  report(act, '签收', receipt.transportNo, '已签收', concern)
+  if (trip) record(bill, trip)
+  judgeBill(order, bill)
+  report(act, '签收', receipt.transportNo, '已签收', receiptConcern(receipt))
   return receipt
+}
+
+export function changeReceipt(act: Act, bill: DeliveryBill, receipt: Receipt, { lines, files, trip }: Pick<Signed, 'files'> & { lines: ReceiptLine[]; trip: Trip }): void {
+  demandOpen(act, receipt)
+  Object.assign(receipt, { lines, files })
+  record(bill, trip)
+  report(act, '修改签收', receipt.transportNo, '已修改签收', receiptConcern(receipt))
+}
+
+/** The bill can be signed for again, even if the order was done with its goods. */
+export function voidReceipt(act: Act, bill: DeliveryBill, receipt: Receipt): void {
+  demandOpen(act, receipt)
+  const { order } = act
+  receipt.isVoid = true
+  judgeBill(order, bill)
+  if (order.orderStatus === 4) order.orderStatus = 31
+  report(act, '签收作废', receipt.transportNo, '已作废签收', receiptConcern(receipt))
 }

@@ -2,12 +2,13 @@
 import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
 import { breachTypes } from '../../src/util/codeTables'
 import { bigDivide } from '../../src/util/numbers'
-import { addBill, ship, signFor } from './deliveries'
+import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
+import { addBill, cancelBill, ship, signFor } from './deliveries'
 import { addInvoices, judgeInvoices } from './invoices'
 import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced, total } from './figures'
 import { tell } from '../inbox'
 import * as moves from './moves'
-import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderTerms, type Payment } from '../orders'
+import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderLine, type OrderTerms, type Payment } from '../orders'
 import { traderParty, type Party } from '../parties'
 import { paper } from '../papers'
 import { bondOf, pay, payGoods } from './payments'
@@ -35,6 +36,10 @@ interface Turns {
   mixed?: true
   /** Trucks are announced, and none has come. */
   announced?: true
+  /** One of them is not to come after all. */
+  cancelled?: true
+  /** The last truck brings only a part, and comes again. */
+  partly?: true
 }
 
 /** Days ago, source, status, buyer, seller, tons, and what is special. */
@@ -78,16 +83,17 @@ const deals: [number, OrderSource, number, buyer: number, seller: number, tons: 
   [15, 5, 4, 1, 2, 95, { early: true, paid: 0.3 }],
   [14, 0, 7, 1, 2, 110, { by: BUYER, reason: '少发重型废钢 11 吨' }],
   [13, 1, 7, 1, 2, 64, { by: SELLER, reason: '货已备齐 6 天，买方一直未派车' }],
-  [12, 0, 31, 1, 2, 128],
+  [12, 0, 31, 1, 2, 128, { partly: true }],
   [11.5, 1, 31, 1, 2, 96, { collected: true }],
   [11, 2, 31, 1, 2, 64, { partner: ['张家港澄杨金属加工部', '13913608852'] }],
   [10.5, 3, 31, 1060, 2, 65, { partner: ['武进澄前型钢厂', '13584526673'] }],
   [10, 4, 31, 1, 2, 33],
   [9.5, 6, 31, 1, 2, 97, { lock: 1 }],
-  [9, 0, 3, 1, 2, 95, { announced: true }],
+  [9, 0, 3, 1, 2, 95, { announced: true, cancelled: true }],
   [8.5, 0, 3, 1, 2, 64, { collected: true, early: true }],
   [8, 1, 3, 1, 2, 32, { collected: true, announced: true }],
   [7.5, 0, 3, 1, 2, 62, { mixed: true, collected: true }],
+  [7.3, 0, 31, 1, 2, 31, { mixed: true }],
   [7, 2, 3, 1, 2, 60, { early: true, partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
   [6.5, 3, 3, 1060, 2, 33, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
   [6, 5, 3, 1, 2, 120],
@@ -179,61 +185,83 @@ function secure(order: Order): void {
   }
 }
 
-/** A bill for each truck, or for all but the last one. */
+function truck({ sellerMaterialName, deliveryCity, buyerMaterialName, transportCity }: OrderLine): Omit<DeliveryVehicle, 'id'> {
+  const man = roll(drivers.length)
+  return {
+    vehicleNo: plates[man]!,
+    vehicleColour: '2',
+    driver: drivers[man]!,
+    phone: `1391${String(5_220_118 + man * 30_517)}`,
+    idCard: `32058219780312301${man}`,
+    sellerMaterialName,
+    startAddress: deliveryCity,
+    buyerMaterialName,
+    endAddress: transportCity,
+    deliveryTime: Math.ceil(now() / HOUR + 6) * HOUR,
+    startTime: null,
+    endTime: null,
+  }
+}
+
+/** A bill for each truck, or for all but the last one; goods of several kinds come on one bill. */
 function announce(order: Order, isPart = false): void {
   const act = either(order, order.deliveryType ? SELLER : BUYER)
-  for (const line of order.lines) {
-    const trucks = Math.ceil(line.weight / 33)
-    for (let truck = 0; truck < (isPart ? Math.max(1, trucks - 1) : trucks); truck++) {
-      const load = cents(bigDivide(line.weight, trucks, 4))
-      const weight = truck < trucks - 1 ? load : cents(line.weight - load * (trucks - 1))
-      const man = roll(drivers.length)
-      const vehicle = {
-        vehicleNo: plates[man]!,
-        vehicleColour: '2',
-        driver: drivers[man]!,
-        phone: `1391${String(5_220_118 + man * 30_517)}`,
-        startAddress: line.deliveryCity,
-        endAddress: line.transportCity,
-        startTime: null,
-        endTime: null,
-      }
-      addBill(act, { lines: [{ orderItemId: line.id, num: 1, weight }], vehicles: [vehicle] })
-    }
+  const weightBack = enteredBy(order) === BUYER ? '' : '是'
+  const [first, ...others] = order.lines as [OrderLine, ...OrderLine[]]
+  if (others.length) {
+    const lines = order.lines.map(({ id, num, weight }) => ({ orderItemId: id, num, weight, weightBack }))
+    return void addBill(act, { lines, vehicles: [truck(first), truck(first)] })
+  }
+  const trucks = Math.ceil(first.weight / 33)
+  const load = cents(bigDivide(first.weight, trucks, 4))
+  for (let index = 0; index < (isPart ? Math.max(1, trucks - 1) : trucks); index++) {
+    const weight = index < trucks - 1 ? load : cents(first.weight - load * (trucks - 1))
+    addBill(act, { lines: [{ orderItemId: first.id, num: 1, weight, weightBack }], vehicles: [truck(first)] })
   }
 }
 
 function load(order: Order): void {
   for (const bill of order.bills) {
-    const shipments = bill.lines.map(({ num, weight }) => {
-      const tareWeight = cents(14.6 + roll(90) / 100)
-      return { num, tareWeight, grossWeight: cents(tareWeight + weight), weight }
+    const shipments = bill.lines.map(({ orderItemId, num, weight }) => {
+      const isWeighed = order.lines.find(({ id }) => id === orderItemId)!.weightUnit === '吨'
+      const tareWeight = isWeighed ? cents(14.6 + roll(90) / 100) : 0
+      return { num, tareWeight, grossWeight: isWeighed ? cents(tareWeight + weight) : 0, weight }
     })
-    ship(either(order, SELLER), bill, shipments)
+    ship(either(order, SELLER), bill, { shipments, vehicles: bill.vehicles.map((vehicle) => ({ ...vehicle, startTime: now() })) })
   }
 }
 
 /** The buyer's weighbridge shows a little less, and dirt goes off. */
-function receive(order: Order, bills = order.bills): void {
+function receive(order: Order, bills = order.bills, isComplete = true): void {
   for (const bill of bills) {
-    const weighed = bill.lines.map(({ id, num, orderItemId, shipment }) => {
-      const { tareWeight, grossWeight } = shipment!
+    const lines = bill.lines.map(({ id, num, orderItemId, shipment }) => {
+      const { breed, spec, price } = order.lines.find((line) => line.id === orderItemId)!
+      const { tareWeight } = shipment!
+      const grossWeight = cents(shipment!.grossWeight - roll(9) / 100)
+      const cinderWeight = cents(roll(22) / 100)
       return {
         deliveryItemId: id,
+        type: 0 as const,
+        breed,
+        spec,
+        deductionType: null,
         num,
         tareWeight,
-        grossWeight: cents(grossWeight - roll(9) / 100),
-        cinderWeight: cents(roll(22) / 100),
-        price: order.lines.find((line) => line.id === orderItemId)!.price,
+        grossWeight,
+        cinderWeight,
+        weight: cents(grossWeight - tareWeight - cinderWeight),
+        price,
         oveForfeit: roll(4) ? 0 : 120,
         thiForfeit: roll(6) ? 0 : 86.5,
         obtForfeit: roll(9) ? 0 : 300,
+        othForfeit: 0,
       }
     })
-    const [{ tareWeight, grossWeight }] = weighed as [(typeof weighed)[0]]
+    const [{ tareWeight, grossWeight }] = lines as [(typeof lines)[0]]
     const { vehicleNo } = bill.vehicles[0]!
     const slip = paper('磅单', [['车牌号', vehicleNo], ['毛重', `${grossWeight} 吨`], ['皮重', `${tareWeight} 吨`], ['净重', `${cents(grossWeight - tareWeight)} 吨`]], order.parties[BUYER].name)
-    signFor(either(order, BUYER), bill, weighed, [slip])
+    for (const vehicle of bill.vehicles) vehicle.endTime = now()
+    signFor(either(order, BUYER), bill, { lines, files: [slip], isComplete })
   }
 }
 
@@ -316,7 +344,9 @@ function breach(order: Order, { by = BUYER, reason = '' }: Turns): void {
 /** What stands out about an order that has got where it is. */
 function finish(order: Order, turns: Turns): void {
   if (turns.announced) announce(order)
+  if (turns.cancelled) cancelBill(actFor(order, order.bills[0]!.side), order.bills[0]!)
   if (order.orderStatus === 31) receive(order, order.bills.slice(0, -1))
+  if (turns.partly) receive(order, order.bills.slice(-1), false)
   if (turns.paid) payFor(order, cents(amountDue(order) * turns.paid), turns.held)
   if (turns.held) payFees(order, 'held')
   if (!turns.lock) return

@@ -58,13 +58,11 @@ export function reckon(order: Order, line: Weighed): SettlementLine {
 
 /** A signed line as it goes on a sheet, at its own weight and price. */
 export function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
-  const { id, deliveryItemId, num: _, weight, price, ...figures } = signed
+  const { id, deliveryItemId, num: _, type: __, deductionType: ___, weight, price, ...figures } = signed
   const [bill, line] = originOf(order, deliveryItemId)
   return reckon(order, {
     ...figures,
     receiptLineIds: [id],
-    breed: line.breed,
-    spec: line.spec,
     baseCinderRetention: line.baseCinderRetention,
     unqualifiedMaterialType: line.unqualifiedMaterialType,
     deliveryCity: line.deliveryCity,

@@ -265,7 +265,17 @@ export function files(order: Order): OrderAttachDetail {
 
 export const vehicles = ({ orderCode, bills }: Order): OrderVehicleRecord[] =>
   bills.flatMap(({ deliveryNo, vehicles }) =>
-    vehicles.map(({ driver: _, phone: __, ...vehicle }) => ({ ...vehicle, orderCode, deliveryNo })),
+    vehicles.map(({ id, vehicleNo, vehicleColour, startAddress, endAddress, startTime, endTime }) => ({
+      id,
+      orderCode,
+      deliveryNo,
+      vehicleNo,
+      vehicleColour,
+      startAddress,
+      endAddress,
+      startTime,
+      endTime,
+    })),
   )
 
 export const changes = ({ settlements }: Order): OrderChangeRecord[] =>

@@ -393,7 +393,6 @@ export interface VehicleSearch extends PageAsked {
 }
 
 export interface VehicleTrip {
-  id: number
   orderCode: string
   transportNo: string
   vehicleNo: string

@@ -3,7 +3,7 @@ import type { SmsCodeType } from './accountRecords'
 import type { AttachmentRecord } from './records'
 
 /** The stored photo of each paper, as records come with it. */
-type PhotoFiles<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRecord | null }
+export type PhotoFiles<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRecord | null }
 
 export interface PageAsked {
   pageNo: number

@@ -1,5 +1,7 @@
 import { command } from './client'
 import type { BreachDeclaration } from './orderRecords'
+import type { RecordPage } from './records'
+import type { QuoteVehicle, QuoteVehicleSearch } from './waybillRecords'
 
 export const confirm_bill = command('confirm_bill')
 export const create_bill = command('create_bill')
@@ -9,7 +11,8 @@ export const dlvy_revoke_finish = command('dlvy_revoke_finish')
 export const list_my_carrier = command('list_my_carrier')
 export const mounted_bill_breach = command<BreachDeclaration & { billCode: string }>('mounted_bill_breach')
 export const page_dlvy_bill_list = command('page_dlvy_bill_list')
-export const page_dlvy_quote_vehicle_list = command('page_dlvy_quote_vehicle_list')
+/** The vehicles that carriers send on the user's waybills. */
+export const page_dlvy_quote_vehicle_list = command<QuoteVehicleSearch, RecordPage<QuoteVehicle> | null>('page_dlvy_quote_vehicle_list')
 export const query_bill_invoice_detail = command('query_bill_invoice_detail')
 export const query_bill_pay_info_detail = command('query_bill_pay_info_detail')
 export const query_bill_receipt_detail = command('query_bill_receipt_detail')

@@ -1,5 +1,4 @@
 // What a line of a receipt must hold before it can be sent.
-import { isCounted, type SignLine } from './signLines'
 import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { firstFailure } from '@/composables/useSubmit'
