@@ -15,6 +15,8 @@ interface Task {
   /** Of `BUSINESS_TYPE_LIST`. */
   businessType: number
   relationCode: string
+  /** Whose account the result names; the payer's if nobody's. */
+  named?: string
   /** Moves the money; it may still refuse. */
   carryOut: () => void
   /** From red packets, whatever lies on the account. */
@@ -29,7 +31,7 @@ interface Instruction extends Task {
 
 const instructions: Instruction[] = []
 
-function settle({ account, amount, businessType, relationCode, carryOut, isFree }: Task, orderId: number): PaymentFlowResult {
+function settle({ account, named, amount, businessType, relationCode, carryOut, isFree }: Task, orderId: number): PaymentFlowResult {
   if (!isFree && account.purses.usable < amount) return { status: 3, result: '账户可用余额不足，请充值后重试' }
   try {
     carryOut()
@@ -42,7 +44,7 @@ function settle({ account, amount, businessType, relationCode, carryOut, isFree 
     businessCode: documentNo('YW', orderId),
     relationCode,
     finishTime: now(),
-    name: account.name,
+    name: named ?? account.name,
     businessType,
     transamt: Math.round(amount * 100),
   }

@@ -199,6 +199,7 @@ export const handlers: Handlers = {
       amount,
       businessType: 17,
       relationCode,
+      named: order.parties[SELLER].name,
       isFree: isPacket,
       carryOut() {
         demandFunds()

@@ -1,75 +1,127 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
+import type { OrderUserType } from '@/commands/orderRecords'
+import { paymentDue } from '@/composables/bondPage'
+import { give } from '@/shell/stack'
+import type { Order } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
+const shop = 'pages/sellerCenter/shopManage'
 
-/** What lies on all accounts, and what the platform has earned: no payment makes or loses money. */
-async function allMoney() {
-  const { accounts, movements } = await import('../../../server/bank')
-  const lying = accounts.flatMap(({ purses }) => Object.values(purses))
-  const left = movements.map(({ from, to, amount }) => (from ? 0 : -amount) + (to ? 0 : amount))
-  const balances = [101, 102].map((id) => accounts.find(({ owner }) => owner.companyId === id)!.purses.usable)
-  return { sum: [...lying, ...left].reduce((total, amount) => total + amount, 0).toFixed(2), balances }
-}
-
-/** Invoiced and not paid in full, with nothing waiting to be released. */
-async function findUnpaid() {
+/** An order between the two for which a side can do this now. */
+async function findOrder(flag: 'showStartPay' | 'showPayConfirm' | 'showBlockPayBack', side: OrderUserType, isMeant: (order: Order) => boolean = () => true) {
   const [{ orders }, { flagsOf }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/rules')])
-  return orders.find((order) => {
-    const flags = flagsOf(order, 0)
-    const isOurs = order.parties[0].companyId === 101 && order.parties[1].companyId === 102
-    return isOurs && order.orderStatus === 8 && order.orderType !== 2 && flags.showStartPay === 'Y' && flags.showPayConfirm !== 'Y'
-  })!
+  return orders.find((order) => order.parties[0].companyId === 101 && flagsOf(order, side)[flag] === 'Y' && isMeant(order))!
 }
 
-test('a balance is deposited, released to the seller with its fee, and the sums agree at every step', async () => {
-  const app = await startApp(buyer)
-  const order = await findUnpaid()
-  const before = await allMoney()
-  await app.open('pages/sellerCenter/shopManage/balancePayment', { info: JSON.stringify({ resourceCodeList: [order.orderCode] }), type: 0 })
-  await app.fill('交易金额', '999999999')
-  await app.tap('提交')
-  await app.sees('交易金额不能大于订单待付金额')
-  await app.fill('交易金额', '1000.5')
-  await app.tap('提交')
-  await app.sees('是否确认提交信息?')
-  await app.tap('确定')
-  await app.sees('尾款缴纳指令已发出，请等待银行处理结果或稍后在交易明细中查询')
-  await app.sees('缴纳成功')
-  await app.sees('1,000.50元')
-  const deposited = await allMoney()
-  expect(deposited.sum).toBe(before.sum)
-  expect(before.balances[0]! - deposited.balances[0]!).toBeCloseTo(1000.5)
+const infoOf = ({ orderCode }: Order) => JSON.stringify({ resourceCodeList: [orderCode] })
 
-  await app.open('pages/sellerCenter/shopManage/paymentConfirm', { info: JSON.stringify({ orderId: order.orderId }), type: 0 })
+/** The money on all accounts and what the platform has earned; and whether accounts and orders hold the same. */
+async function allMoney() {
+  const [{ accounts }, { orders }] = await Promise.all([import('../../../server/bank'), import('../../../server/orders')])
+  const payments = orders.flatMap((order) => order.payments).filter(({ way }) => way === 'bank')
+  const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0).toFixed(2)
+  const held = (kinds: string[]) => total(payments.filter(({ kind, state }) => state === 'held' && kinds.includes(kind)).map(({ amount }) => amount))
+  expect(total(accounts.map(({ purses }) => purses.balance))).toBe(held(['goods', 'fee']))
+  expect(total(accounts.map(({ purses }) => purses.bond))).toBe(held(['bond']))
+  const earned = payments.filter(({ kind, state }) => kind === 'fee' && state === 'paid').map(({ amount }) => amount)
+  return total([...accounts.flatMap(({ purses }) => Object.values(purses)), ...earned])
+}
+
+async function confirmAll(app: App, order: Order, side: OrderUserType) {
+  await app.open(`${shop}/paymentConfirm`, { info: JSON.stringify({ orderId: order.orderId }), type: side })
+  await app.tap('确认支付')
+  await app.sees('请至少勾选一条明细!')
   await app.tap('全选')
-  await app.sees('服务费： 1.00元')
   await app.fill('短信验证码', await app.smsCode())
   await app.tap('确认支付')
   await app.tap('确定')
   await app.sees('操作成功')
-  const released = await allMoney()
-  expect(released.sum).toBe(before.sum)
-  expect(released.balances[1]! - deposited.balances[1]!).toBeCloseTo(1000.5)
+}
+
+test('a balance is deposited and released, the seller pays his fee, the order ends, and no cent is made or lost', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus, payments, lockStatus }) => orderStatus === 8 && !lockStatus && payments.length > 2)
+  const before = await allMoney()
+  await app.open(`${shop}/balancePayment`, { info: infoOf(order), type: 0 })
+  await app.fill('交易金额', '999999999')
+  await app.sees('交易金额不能大于订单待付金额')
+  const { amountDue, amountPaid } = await import('../../../server/order/figures')
+  await app.fill('交易金额', (amountDue(order) - amountPaid(order)).toFixed(2))
+  await app.tap('提交')
+  await app.doubleTap('确定')
+  await app.sees('尾款缴纳指令已发出，请等待银行处理结果或稍后在交易明细中查询')
+  await app.tap('关闭')
+
+  // Left while the bank was at work, the page knows of it when it is opened again.
+  await app.open(`${shop}/balancePayment`, { info: infoOf(order), type: 0 })
+  await app.sees('尾款缴纳指令已发出')
+  await app.sees('缴纳成功')
+  expect(app.sent.filter((command) => command === 'cost_retainage_amount_bank')).toHaveLength(1)
+  expect(await allMoney()).toBe(before)
+
+  await confirmAll(app, order, 0)
+  expect(order.orderStatus).toBe(8)
+  expect(await allMoney()).toBe(before)
+
+  await app.logIn(seller)
+  await confirmAll(app, order, 1)
+  expect(order.orderStatus).toBe(10)
+  expect(order.payments.filter(({ state }) => state === 'held')).toEqual([])
+  expect(await allMoney()).toBe(before)
 })
 
-test('a lost reply is no failure: the user is led to the movements, and cannot pay again', async () => {
-  const app = await startApp('13800000003')
-  await app.open('pages/sellerCenter/shopManage/shopCreditpayment')
-  await app.sees('3,000.00元')
-  app.disturb('cost_shop_faith_bank_account')
+test.each([
+  ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结']],
+  ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果还不确定', '查看交易明细']],
+  ['the bank says why', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } }, ['缴纳失败', '账户可用余额不足']],
+  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂时没有查到银行的处理结果', '重新查询']],
+] as const)('%s', async (_, command, reply, told) => {
+  const app = await startApp(buyer)
+  const { actFor, orders } = await import('../../../server/orders')
+  const { bondDue } = await import('../../../server/order/payments')
+  const order = orders.find((one) => one.parties[0].companyId === 101 && bondDue(actFor(one, 0)) > 0)!
+  const due = { amt: Math.round(bondDue(actFor(order, 0)) * 100), resourceCodeList: [order.orderCode] }
+  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, due))
+  const letGo = app.disturb(command, reply)
   await app.tap('提交')
   await app.tap('确定')
-  await app.sees('结果还不确定')
-  expect(document.querySelector('.payment-page')).toBeNull()
+  for (const text of told) await app.sees(text)
+  expect(document.querySelector('.foot-bar')).toBeNull()
+  letGo()
+  if (told[1] !== '重新查询') return
+  await app.tap('重新查询')
+  await app.sees('缴纳成功')
+  expect(bondDue(actFor(order, 0))).toBe(0)
 })
 
-test('a refusal says why, and the bank refuses what the account does not have', async () => {
-  const app = await startApp(seller)
-  await app.open('pages/sellerCenter/shopManage/performancePayment', { info: JSON.stringify({ amt: 150, resourceCodeList: ['DD1'] }) })
-  await app.sees('1.50元')
-  await app.tap('提交')
-  await app.tap('确定')
-  await app.sees('缴纳失败')
-  await app.sees('该订单不存在')
+test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('showPayConfirm', 0, ({ payments }) => payments.filter(({ side, state }) => side === 0 && state === 'held').length > 2)
+  await app.open(`${shop}/paymentConfirm`, { info: JSON.stringify({ orderId: order.orderId }) })
+  const letGo = app.hold('get_pay_confirm_fee_info')
+  await app.tap('全选')
+  expect(document.querySelector<HTMLButtonElement>('.foot-bar .van-button')!.disabled).toBe(true)
+  await app.tap('全选')
+  letGo()
+  await app.pass(100)
+  expect(app.text('.foot-bar')).toContain('交易金额合计： 0.00元')
+})
+
+test.each([
+  ['orderRefundSign', seller, 1, 'refund_order_amount_bank'],
+  ['orderRefund', buyer, 0, 'save_order_refund'],
+] as const)('too much money goes back once, however often the button is tapped: %s', async (page, mobile, side, command) => {
+  const app = await startApp(mobile)
+  const order = await findOrder('showBlockPayBack', side)
+  await app.open(`${shop}/${page}`, { info: infoOf(order), type: side })
+  if (page === 'orderRefund') await app.choose('退款方式：', '现金')
+  else await app.fill('短信验证码', await app.smsCode())
+  await app.doubleTap('发起退款')
+  await app.sees('是否确认发起退款？')
+  await app.doubleTap('确定')
+  await app.sees('退款成功')
+  expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
+  const { amountDue, amountPaid } = await import('../../../server/order/figures')
+  expect(amountPaid(order)).toBe(amountDue(order))
 })

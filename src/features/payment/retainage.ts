@@ -2,7 +2,6 @@
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { RetainagePayInfo, RetainageType } from '@/commands/paymentRecords'
 import { optionList } from '@/util/lookup'
-import { bigMinus } from '@/util/numbers'
 import { amountFault, redPacketFault, yuanText } from './money'
 import type { NumberLike } from '@/util/filters'
 
@@ -19,8 +18,5 @@ export const retainageFault = (text: string, info: RetainagePayInfo | undefined,
   amountFault(text, Number(retainageOf(info, side).wait ?? 0)) ||
   (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
 
-/** What is left to be paid, once the bank has done it. */
-export function afterRetainage(paid: string, wait: NumberLike): string {
-  const rest = bigMinus(wait, paid)
-  return rest > 0 ? `本单还需支付${yuanText(rest)}` : '本单已全部付清'
-}
+/** What the page says when a payment has gone through. */
+export const afterRetainage = (wait: NumberLike): string => (Number(wait) > 0 ? `本单还需支付${yuanText(wait)}` : '本单已全部付清')
