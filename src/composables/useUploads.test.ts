@@ -47,7 +47,11 @@ it('stores files one after the other and goes on after a failure', async () => {
   expect(uploads.ids).toBe('1,3')
   expect(uploads.running).toBe(false)
 
-  uploads.remove(uploads.files[1]!)
+  const failed = uploads.files[1]!
+  broken.clear()
+  await uploads.retry(failed)
+  expect(uploads.ids).toBe('1,2,3')
+  uploads.remove(failed)
   expect(states(uploads)).toEqual(['1.png success', '3.png success'])
 })
 

@@ -43,6 +43,8 @@ export interface Uploads {
   load: (records?: AttachmentRecord[] | null) => void
   pick: (source?: PictureSource) => Promise<void>
   remove: (file: UploadListItem) => void
+  /** Sends a file again that has failed. */
+  retry: (file: UploadListItem) => Promise<void>
 }
 
 export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
@@ -62,11 +64,20 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
     const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, source)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files = [...uploads.files, ...added]
+    await send(added)
+  }
+
+  async function send(files: UploadListItem[]): Promise<void> {
     uploading.value += 1
-    for (const file of added) {
+    for (const file of files) {
       if (!gone) await store(file)
     }
     uploading.value -= 1
+  }
+
+  function retry(file: UploadListItem): Promise<void> {
+    file.status = 'uploading'
+    return send([file])
   }
 
   async function store(file: UploadListItem): Promise<void> {
@@ -104,6 +115,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
     load: (records) => (uploads.files = (records ?? []).map(toUploadItem)),
     pick,
     remove,
+    retry,
   })
   return uploads
 }

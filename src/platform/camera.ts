@@ -1,5 +1,6 @@
 import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
+import { pictureShape } from './pictureShape'
 import type { Picture, PictureSource } from './types'
 
 /** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
@@ -11,6 +12,29 @@ export async function cameraAuthority(): Promise<void> {
   if (answers.includes('never')) throw undefined
 }
 
+const MEGABYTE = 1024 * 1024
+
+/** A browser hands over a phone's photo in full, often too large to be taken. */
+async function shrink(file: File): Promise<Blob> {
+  if (file.type !== 'image/jpeg' || file.size < MEGABYTE) return file
+  try {
+    const photo = await createImageBitmap(file)
+    const scale = Math.min(1, pictureShape.side / Math.max(photo.width, photo.height))
+    const [width, height] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    canvas.getContext('2d')!.drawImage(photo, 0, 0, width, height)
+    const small = await new Promise<Blob | null>((take) => canvas.toBlob(take, file.type, pictureShape.quality / 100))
+    return small && small.size < file.size ? small : file
+  } catch {
+    return file
+  }
+}
+
+async function toPicture(file: File): Promise<Picture> {
+  const photo = await shrink(file)
+  return { url: URL.createObjectURL(photo), name: file.name, size: photo.size }
+}
+
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
 export async function pickPictures(limit: number, source?: PictureSource): Promise<Picture[]> {
   if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
@@ -18,9 +42,7 @@ export async function pickPictures(limit: number, source?: PictureSource): Promi
   if (source === 'camera') input.capture = 'environment'
   return new Promise((resolve) => {
     input.addEventListener('cancel', () => resolve([]))
-    input.addEventListener('change', () =>
-      resolve(Array.from(input.files ?? [], (file) => ({ url: URL.createObjectURL(file), name: file.name, size: file.size }))),
-    )
+    input.addEventListener('change', () => resolve(Promise.all(Array.from(input.files ?? [], toPicture))))
     input.click()
   })
 }

@@ -1,9 +1,10 @@
 import { ActionSheet, ActionSheetButtonStyle } from '@capacitor/action-sheet'
 import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
+import { pictureShape } from './pictureShape'
 import type { Picture, PictureSource } from './types'
 
-/** Sharp enough to read a weighbridge ticket, small enough for a yard's connection. */
-const shape = { quality: 85, width: 2560, height: 2560, correctOrientation: true }
+const { side, quality } = pictureShape
+const shape = { quality, width: side, height: side, correctOrientation: true }
 
 async function readPicture(url: string): Promise<Picture> {
   const { size } = await (await fetch(url)).blob()
