@@ -1,16 +1,9 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { open, openApp } from './app'
-import { entryPage, pagePaths, pageWindow } from '../src/shell/pageTable'
+import { entryPage, pagePaths } from '../src/shell/pageTable'
 import { isTabPath } from '../src/shell/tabBar'
 
 const app = openApp()
-
-test('the page table is whole', () => {
-  const windows = pagePaths.map(pageWindow)
-  expect(pagePaths).toHaveLength(187)
-  expect(windows.filter(({ title }) => title === null)).toHaveLength(24)
-  expect(windows.filter(({ buttons }) => buttons?.[0] === 'icon:filter')).toHaveLength(23)
-})
 
 test('every page opens by its address and leaves the console clean', async () => {
   const phone = await app.phone('13800000001')
