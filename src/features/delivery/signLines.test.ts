@@ -11,8 +11,9 @@ import {
   type SignLine,
   type SignLines,
 } from './signLines'
-import { forfeitFault, isUnpriced, priceFault, scaleFault } from './signRules'
+import { isUnpriced, priceFault, scaleFault } from './signRules'
 import type { SignApplyItem } from '@/commands/deliveryRecords'
+import { forfeitFault } from '@/features/trade/forfeits'
 
 const item = {
   id: 71,

@@ -7,8 +7,6 @@ import type { SignApplyItem, TransportItemToSave } from '@/commands/deliveryReco
 import type { Forfeits } from '@/commands/orderRecords'
 import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
 
-export const forfeitFields = ['oveForfeit', 'thiForfeit', 'obtForfeit', 'othForfeit'] as const satisfies (keyof Forfeits)[]
-
 /** Digits as they are typed; empty for none. */
 type Figures = Record<'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits, string>
 

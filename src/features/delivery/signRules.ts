@@ -21,10 +21,4 @@ export const priceFault = (text: string): string =>
     [text !== '' && Number(text) === 0, '单价不能为0'],
   ])
 
-export const forfeitFault = (text: string): string =>
-  firstFailure([
-    [text !== '' && Number(text) === 0, '扣罚金额不能为0'],
-    [!/^\d{0,13}(\.\d{1,2})?$/.test(text), '扣罚金额请保留13位正整数,2位小数'],
-  ])
-
 export const countFault = (text: string): string => isNum(text) || isZero(text)

@@ -83,7 +83,7 @@ export const weightLabels: Record<WeightField, string> = {
   transportCinderWeight: '收货磅单扣渣：',
 }
 
-export const wholeSecond = (time: number): number => Math.floor(time / 1000) * 1000
+const wholeSecond = (time: number): number => Math.floor(time / 1000) * 1000
 
 const enteredTime = (time: number | null) => (time ? wholeSecond(time) : null)
 const enteredWeight = (weight: NumberLike) => (Number(weight) ? toFixed(weight, 4) : '')

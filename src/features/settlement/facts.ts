@@ -2,6 +2,7 @@
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { SettledLine, SheetItem, TransportItem } from '@/commands/settlementRecords'
 import { withheldTaxes } from '@/features/order/settlements'
+import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
 import { fact, half, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
@@ -67,13 +68,6 @@ export const goodsFacts = (item: TransportItem | SheetItem, isMerged = false): F
   ...signedFacts(item),
 ]
 
-const forfeits = [
-  ['超尺扣罚金额', 'oveForfeit'],
-  ['厚度扣罚金额', 'thiForfeit'],
-  ['密闭器扣罚金额', 'obtForfeit'],
-  ['其他扣罚金额', 'othForfeit'],
-] as const
-
 const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(value, places) : '-')
 
 /** A settled line as the other side is asked to agree to it. */
@@ -86,7 +80,7 @@ export const confirmFacts = (line: SettledLine, withholds: boolean): Fact[] => [
     fact('毛重：', orDash(line.grossWeight, 4)),
     fact('扣渣：', orDash(line.cinderWeight, 4)),
   ),
-  ...forfeits.map(([label, field]) => fact(`${label}(元)：`, orDash(line[field], 2))),
+  ...forfeitFields.map((field) => fact(`${forfeitLabels[field]}(元)：`, orDash(line[field], 2))),
   ...half(fact('结算重量(吨)：', toFixed(line.settleWeight, 4)), fact('结算单价(元/吨)：', toFixed(line.settlePrice))),
   ...(withholds ? half(fact('到手价(元/吨)：', toFixed(line.handAmount)), fact('不含税金额(元)：', toFixed(line.exclusiveTaxAmount))) : []),
   fact('结算金额(元)：', toFixed(line.settleAmount), { strong: true }),
@@ -106,7 +100,7 @@ export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: 
     fact('皮重：', weight(line.tareWeight)),
     fact('毛重：', weight(line.grossWeight)),
     fact('扣渣：', weight(line.cinderWeight)),
-    ...(line.type === 1 ? [] : forfeits.map(([label, field]) => fact(`${label}：`, orDash(line[field], 2)))),
+    ...(line.type === 1 ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, orDash(line[field], 2)))),
     fact('结算重量：', showWeight(line.settleWeight) + (line.settleWeightUnit ?? '')),
     fact('结算单价(元)：', money(line.settlePrice)),
     ...(withholds ? [fact('到手价(元)：', money(line.handAmount)), untaxed] : []),

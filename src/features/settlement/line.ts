@@ -2,11 +2,11 @@
 // text that the form shows.
 import type { SettleEntry, SheetItem, TransportItem } from '@/commands/settlementRecords'
 import type { TaxConfig } from '@/commands/shopRecords'
+import { forfeitFields } from '@/features/trade/forfeits'
 import { calcHandPrice, calcPriceFromHand } from '@/features/trade/withholding'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
 
-export const forfeitFields = ['oveForfeit', 'thiForfeit', 'obtForfeit', 'othForfeit'] as const
 export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
 
 export type SettleField =

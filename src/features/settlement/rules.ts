@@ -1,4 +1,5 @@
-import { forfeitFields, type SettleField, type SettleLine } from './line'
+import type { SettleField, SettleLine } from './line'
+import { forfeitFault, forfeitFields } from '@/features/trade/forfeits'
 import { isQuantity, isZeroWeight } from '@/util/pcValidate'
 
 const sized = (text: string, digits: number): boolean => new RegExp(`^\\d{0,${digits}}(\\.\\d{1,2})?$`).test(text)
@@ -20,12 +21,6 @@ const taxFault = (what: string) => (text: string) => {
   return sized(text, 11) ? '' : '金额请保留11位正整数,2位小数'
 }
 
-function forfeitFault(text: string): string {
-  if (!text) return ''
-  if (!sized(text, 13)) return '扣罚金额请保留13位正整数,2位小数'
-  return isZero(text) ? '扣罚金额不能为0' : ''
-}
-
 /** The message under a field of a line; empty when its value is accepted. */
 export const settleFaults: Record<SettleField, (text: string) => string> = {
   settleWeight: weightFault,
@@ -43,7 +38,6 @@ export const settleFaults: Record<SettleField, (text: string) => string> = {
   surTaxPaid: taxFault('代扣附加税额'),
 }
 
-export const forfeitLabels = { oveForfeit: '超尺扣罚金额', thiForfeit: '厚度扣罚金额', obtForfeit: '密闭器扣罚金额', othForfeit: '其他扣罚金额' }
 export const withheldLabels = { vatPaid: '代扣增值税额', incomeTaxPaid: '代扣个人所得税额', surTaxPaid: '代扣附加税额' }
 
 /** A seller who would be left with nothing is not settled with. */
