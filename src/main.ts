@@ -32,9 +32,10 @@ async function start(): Promise<void> {
     fetchHome()
     askAhead()
   }
+  // It measures the view, which is quick as long as nothing stands in it.
+  bindKeyboard()
   bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
-  bindKeyboard()
   // The tab that most users see next comes while they type their password.
   addEventListener('input', fetchHome, { once: true })
   launch()

@@ -1,8 +1,8 @@
 import { onScopeDispose, ref, watch, type Ref } from 'vue'
 
-/** True from when the element has come near the view: until then nobody misses what is in it. */
-export function useNear(element: Readonly<Ref<HTMLElement | null>>): Ref<boolean> {
-  const near = ref(false)
+/** True from when the element has come near the view, where it may stand from the start: until then nobody misses what is in it. */
+export function useNear(element: Readonly<Ref<HTMLElement | null>>, fromStart = false): Ref<boolean> {
+  const near = ref(fromStart)
   let views: IntersectionObserver | undefined
   watch(
     element,
