@@ -28,9 +28,7 @@ export const resource_update = command<WrittenSet, string | null>('resource_upda
 export const get_resource_faith_amount = command<{ resourceCodeList: string[] }, PaymentPageInfo | null>('get_resource_faith_amount')
 /** Refused when the user may not supply against the demand. */
 export const check_immediate_supply = command<{ id: number; taxRate: number }>('check_immediate_supply')
-export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo>(
-  'check_reverse_invoice',
-)
+export const check_reverse_invoice = command<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>('check_reverse_invoice')
 /** Refused when the user may not supply at this tax rate, in percent. */
 export const check_appointment_supply = command<{ taxRate: number }>('check_appointment_supply')
 export const save_delivery_contract = command<SupplyBooking>('save_delivery_contract')

@@ -164,7 +164,7 @@ export interface SupplyBooking {
   attachmentIds: string
   /** A fraction. */
   taxRate: number
-  remark: string
+  remark?: string
   itemList: [SupplyBookingItem]
   vehicleInfoDTOS: []
 }

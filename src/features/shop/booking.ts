@@ -112,7 +112,7 @@ export function toBooking(terms: BookingTerms, entries: BookingEntries, createTi
     proxyUserPhone: proxyContact?.mobile ?? '',
     attachmentIds,
     taxRate: bigDivide(suppliedRate(terms, proxy), 100),
-    remark,
+    ...(remark && { remark }),
     itemList: [
       {
         ...item,

@@ -60,6 +60,28 @@ test('a person agrees to the invoices of each supply, and names the company that
   expect(orders[0]).toMatchObject({ taxRate: 3, parties: [{ userId: 1150 }, { userId: 7, companyId: 103 }] })
 })
 
+test('a company that still has to sign invoices for nobody; who has left the form is asked nothing', async () => {
+  const app = await startApp('13800000007')
+  await app.open(`${pages}/detail`, { id: 501 })
+  await app.tap('收货价格表')
+  await app.tap('预约供货', '明细1')
+  await app.tap('请选择我的公司')
+  await app.tap('廊坊永澄物资回收有限公司')
+  await app.sees('存在签署中的同意反向开票协议')
+  await app.sees('税率： 13%')
+
+  const letGo = app.hold('check_reverse_invoice')
+  await app.tap('请选择我的公司')
+  await app.tap('金坛区老周废钢经营部')
+  await app.until(() => expect(app.text()).toContain('税率： 3%'))
+  app.back()
+  await app.tap('离开')
+  await app.shows(`${pages}/detail`)
+  letGo()
+  await app.pass(500)
+  expect(app.text()).not.toContain('是否去签署')
+})
+
 test('whom a shop does not know yet waits until it has decided', async () => {
   const app = await startApp('13800000002')
   await app.open(`${pages}/detail`, { id: 506 })
