@@ -96,7 +96,7 @@ const textOf = (value: DecimalValue | null) => String(value ?? '')
 export const rowToChange = (type: ResourceType, record: ResourceRecord): PublishRow => ({
   ...fromRecord(type, record),
   num: record.numNull ? '' : textOf(record.num),
-  numUnit: record.numUnit ?? (isDemand(type) ? '件' : '车'),
+  numUnit: record.numUnit || (isDemand(type) ? '件' : '车'),
   weightUnit: record.weightUnit || '吨',
   minTradeWeight: textOf(record.minTradeWeight),
   maxTradeWeight: textOf(record.maxTradeWeight),
@@ -122,10 +122,11 @@ export function setNumUnit(row: PublishRow, unit: string): void {
   if (unit === UNLIMITED) row.num = '0'
 }
 
-export function setWeightUnit(type: ResourceType, row: PublishRow, unit: string): void {
+/** The limits of one trade are in the same unit, except where any amount is wanted. */
+export function setWeightUnit(row: PublishRow, unit: string): void {
   row.weightUnit = unit
   if (unit === UNLIMITED) row.weight = '0'
-  else if (isDemand(type)) row.minTradeWeightUnit = unit
+  else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
 
 /** "重型折旧废钢 30吨 ￥2480" */
