@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../tests/memory'
 
-async function orderScrap() {
+async function orderScrap(fault: 'hold' | 'disturb' = 'hold') {
   const app = await startApp('13800000001')
   const { orders } = await import('../../server/orders')
   const before = orders.length
@@ -9,9 +9,9 @@ async function orderScrap() {
   await app.fill('重量', '12.5')
   await app.choose('选择买家料场', '恒澄胥口堆场')
   await app.tap('立即下单')
-  const letGo = app.hold('resource_submit')
+  const letGo = app[fault]('resource_submit')
   await app.tap('确定')
-  await app.until(() => expect(orders.length).toBe(before + 1))
+  await app.until(() => expect(app.sent).toContain('resource_submit'))
   return { app, letGo, made: () => orders.length - before }
 }
 
@@ -22,6 +22,21 @@ test('a form whose order is on its way is not left, and orders once', async () =
   letGo()
   await app.sees('提交成功')
   await app.shows('pages/Home/index')
+  expect(made()).toBe(1)
+})
+
+test('an order whose reply was lost is sent again only by whoever wants it twice', async () => {
+  const { app, letGo, made } = await orderScrap('disturb')
+  letGo()
+  await app.tap('立即下单')
+  await app.tap('确定')
+  await app.sees('可能已经成功')
+  await app.tap('取消')
+  expect(made()).toBe(0)
+  await app.tap('立即下单')
+  await app.tap('确定')
+  await app.tap('再次提交')
+  await app.sees('提交成功')
   expect(made()).toBe(1)
 })
 

@@ -1,0 +1,26 @@
+import { watchReplies } from '@/commands/client'
+import { ask } from '@/shell/feedback'
+
+/**
+ * For what makes something new, such as an order. When the reply was lost, only the server knows whether it was made: the
+ * user decides before it is sent again.
+ *
+ *   const create = useCreation()
+ *   submit(async () => {
+ *     await create(() => withMask(save_order(form), '正在提交...'))
+ */
+export function useCreation() {
+  let mayBeMade = false
+
+  return async function create<Reply>(send: () => Promise<Reply>): Promise<Reply> {
+    const again = '上次提交没有收到回复，可能已经成功。请先到列表中核对，确定要再次提交吗？'
+    if (mayBeMade && !(await ask(again, { confirmText: '再次提交' }))) throw 'not sent again'
+    const wasLost = watchReplies()
+    try {
+      return await send()
+    } catch (failure) {
+      mayBeMade ||= wasLost()
+      throw failure
+    }
+  }
+}
