@@ -31,7 +31,7 @@ const priceFormat = filledLike(/^\d{0,13}(\.\d{1,2})?$/, '金额请保留13位�
 export const isPrice: RuleValidator = (value) => priceFormat(value) || amountAboveZero(value)
 
 export const isUnitPrice: RuleValidator = (value) =>
-  matches(/^\d{0,6}(\.\d{1,2})?$/, value) ? amountAboveZero(value) : '金额请保留6位正整数,2位小数'
+  isSized(value, 6) ? amountAboveZero(value) : '金额请保留6位正整数,2位小数'
 
 /** Refuses a zero that was typed; the number 0 is a field that nobody has filled yet. */
 export const isZero: RuleValidator = (value) => (value && Number(value) === 0 ? '不能为0' : '')
@@ -55,8 +55,11 @@ export const validatePassword = (password: string): boolean =>
   !/[\u4e00-\u9fa5]/.test(password) &&
   characterKinds.filter((kind) => kind.test(password)).length >= 2
 
-/** A weight: 6 digits and 4 decimals at the most. */
-export const isQuantity = (value: NumberLike): boolean => matches(/^\d{0,6}(\.\d{1,4})?$/, value)
+/** A number with so many digits before the point at the most, and after it. */
+export const isSized = (value: NumberLike, digits: number, decimals = 2): boolean =>
+  matches(new RegExp(`^\\d{0,${digits}}(\\.\\d{1,${decimals}})?$`), value)
+/** A weight. */
+export const isQuantity = (value: NumberLike): boolean => isSized(value, 6, 4)
 export const isMobile = (value: NumberLike): boolean => matches(/^(\+86|0086)?1[3-9]\d{9}$/, value)
 /** Numbers that codes are sent to: some test lines begin with 11. */
 export const takesCodes = (value: NumberLike): boolean => matches(/^1[13-9]\d{9}$/, value)

@@ -1,13 +1,12 @@
 import type { SettleField, SettleLine } from './line'
 import { forfeitFault, forfeitFields } from '@/features/trade/forfeits'
-import { isQuantity, isZeroWeight } from '@/util/pcValidate'
+import { isQuantity, isSized, isZeroWeight } from '@/util/pcValidate'
 
-const sized = (text: string, digits: number): boolean => new RegExp(`^\\d{0,${digits}}(\\.\\d{1,2})?$`).test(text)
 const isZero = (text: string): boolean => Number(text) === 0
 
 const priceFault = (what: string) => (text: string) => {
   if (!text) return `请输入${what === '结算单价' ? '单价' : what}`
-  if (!sized(text, 5)) return `${what}请保留5位正整数,2位小数`
+  if (!isSized(text, 5)) return `${what}请保留5位正整数,2位小数`
   return isZero(text) ? `${what}不能为0` : ''
 }
 
@@ -18,7 +17,7 @@ function weightFault(text: string): string {
 
 const taxFault = (what: string) => (text: string) => {
   if (!text) return `请输入${what}`
-  return sized(text, 11) ? '' : '金额请保留11位正整数,2位小数'
+  return isSized(text, 11) ? '' : '金额请保留11位正整数,2位小数'
 }
 
 /** The message under a field of a line; empty when its value is accepted. */
@@ -29,7 +28,7 @@ export const settleFaults: Record<SettleField, (text: string) => string> = {
   handAmount: priceFault('到手价'),
   amount(text) {
     if (!text) return '请输入结算金额'
-    if (!sized(text, 11)) return '金额请保留11位正整数,2位小数'
+    if (!isSized(text, 11)) return '金额请保留11位正整数,2位小数'
     return isZero(text) ? '金额不能为0' : ''
   },
   ...(Object.fromEntries(forfeitFields.map((field) => [field, forfeitFault])) as Record<(typeof forfeitFields)[number], typeof forfeitFault>),

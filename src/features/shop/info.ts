@@ -3,6 +3,7 @@ import type { DecimalValue } from '@/commands/records'
 import { ATTENTION_OPTION, type ShopEntries, type ShopInfo } from '@/commands/shopRecords'
 import { readTaxConfig } from '@/features/trade/withholding'
 import { optionList } from '@/util/lookup'
+import { isSized } from '@/util/pcValidate'
 
 export const attentionOptions = optionList(
   ['可关注', ATTENTION_OPTION.open],
@@ -31,7 +32,7 @@ export const taxes = [
 /** The message at a tax rate; empty when it can be one. */
 export function rateFault(text: string, label: string): string {
   if (!text) return `${label}不能为空`
-  if (!/^\d{0,3}(\.\d{1,2})?$/.test(text)) return `${label}请保留3位正整数,2位小数`
+  if (!isSized(text, 3)) return `${label}请保留3位正整数,2位小数`
   return Number(text) > 100 ? `${label}不能超过100` : ''
 }
 

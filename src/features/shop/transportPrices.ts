@@ -6,6 +6,7 @@ import { fact, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
+import { isSized } from '@/util/pcValidate'
 
 // Regions read "江苏省-苏州市-吴江区".
 
@@ -49,7 +50,7 @@ export const transportPriceToChange = (row: TransportPriceRow): TransportPriceEn
 
 export function transportPriceFault(price: string): string {
   if (!price) return '请输入运输单价'
-  if (!/^\d{0,3}(\.\d{1,2})?$/.test(price)) return '运输单价请保留3位正整数,2位小数'
+  if (!isSized(price, 3)) return '运输单价请保留3位正整数,2位小数'
   return Number(price) === 0 ? '运输单价不能为0' : ''
 }
 
