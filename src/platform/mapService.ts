@@ -48,7 +48,7 @@ export function readPoint(text: string): MapPoint | null {
 const readPlaces = (places: readonly Place[] | undefined): MapPlace[] =>
   (places ?? []).flatMap(({ id, name, address, location }) => {
     const point = readPoint(textOf(location))
-    return point ? { id: textOf(id), name: textOf(name), address: textOf(address), point } : []
+    return point ? { id: textOf(id) || write(point), name: textOf(name), address: textOf(address), point } : []
   })
 
 const addressOf = (path: string, query: Record<string, string>): string => `${service}/v3/${path}?${new URLSearchParams({ key, ...query })}`
