@@ -2,6 +2,7 @@ import { command } from './client'
 import type { OfflinePayInfo, OfflinePayment } from './invoiceRecords'
 import { orderAction } from './orderActions'
 import type {
+  AuctionDepositPayment,
   BankInstruction,
   BankSmsRequest,
   BondPayment,
@@ -24,8 +25,8 @@ import type {
 export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string }>('get_mobile_verification_code_lf')
 export const get_payment_flow_result = command<{ orderId: number; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
 export const cancel_wk_payment = orderAction<{ paymentId: number }>('cancel_wk_payment')
-export const cost_auction_publish_deposit_bank = command('cost_auction_publish_deposit_bank')
-export const cost_auction_sign_up_deposit_bank = command('cost_auction_sign_up_deposit_bank')
+export const cost_auction_publish_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_publish_deposit_bank')
+export const cost_auction_sign_up_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_sign_up_deposit_bank')
 export const cost_goods_faith_bank_account = command<GoodsFaithPayment, PaymentFlowResult>('cost_goods_faith_bank_account')
 export const cost_performance_amount_bank = orderAction<BondPayment, BankInstruction>('cost_performance_amount_bank')
 export const cost_retainage_amount_bank = orderAction<RetainageDeposit, BankInstruction>('cost_retainage_amount_bank')

@@ -55,6 +55,14 @@ interface BondShare {
 
 export type BondPayment = (BondShare & { jumpType: string }) | { transamt: number; lfCostBankBalanceReqList: BondShare[] }
 
+/** What an auction asks of who signs up for it, or holds it. */
+export interface AuctionDepositPayment {
+  performanceType: 1
+  transamt: number
+  /** The session's code. */
+  relationCode: string
+}
+
 export interface GoodsFaithPayment {
   resourceCodeList: string[]
   /** Fen. */

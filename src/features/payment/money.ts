@@ -67,17 +67,17 @@ export const BUSINESS_TYPE_LIST = {
 export const filterBankCardNo = (number: string | null | undefined): string =>
   (number ?? '').replace(/^(\d{4})\d+(\d{4})$/, '$1 **** **** $2')
 
-/** The lines that say how a payment ended. */
+/** The lines that say how a payment ended. A page that pays for one thing only names that itself. */
 export function receiptLines(
   result: PaymentFlowResult,
-  types: readonly OptionItem<number>[] = BUSINESS_TYPE_LIST.usual,
+  types: string | readonly OptionItem<number>[] = BUSINESS_TYPE_LIST.usual,
   accountLabel = '账户名称：',
 ): [label: string, text: string][] {
   return [
     ['业务单号：', result.businessCode || result.relationCode || ''],
     ['完成时间：', timeText(result.finishTime || Date.now())],
     [accountLabel, result.name ?? ''],
-    ['业务类型：', getLabelName(Number(result.businessType), types)],
+    ['业务类型：', typeof types === 'string' ? types : getLabelName(Number(result.businessType), types)],
     ['交易金额：', yuanText(toYuan(result.transamt) || result.costAmount)],
   ]
 }

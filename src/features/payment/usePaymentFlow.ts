@@ -103,5 +103,5 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
 
   if (orderId) void resume()
 
-  return { state, reason, result, busy, pay, askAgain: () => follow(0) }
+  return { state, reason, result, busy, pay, askAgain: () => follow(0), leaves: leavesAfter !== undefined }
 }
