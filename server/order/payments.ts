@@ -83,7 +83,7 @@ export function release({ order, side, by }: Act, payments: readonly Payment[]):
       if (amount < payment.amount) carry(order, { ...payment, amount: bigMinus(payment.amount, amount) }, 'returned', 'bond')
       payment.state = 'returned'
     } else {
-      payment.state = 'paid'
+      Object.assign(payment, { state: 'paid', time: now() })
       carry(order, payment, 'paid', 'balance')
     }
   }
