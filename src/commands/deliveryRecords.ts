@@ -4,7 +4,7 @@ import type { AttachmentRecord, DecimalValue } from './records'
 import type { PageAsked } from './registryRecords'
 
 /** A line of goods, wherever it stands on its way. */
-interface Goods {
+export interface Goods {
   breed: string
   spec: string
   baseCinderRetention: string | null
@@ -17,7 +17,7 @@ interface Goods {
 }
 
 /** The two sides of an order, the buyer first. */
-interface Traders {
+export interface Traders {
   companyName: string
   mobile: string
   resourceCompanyName: string
@@ -200,7 +200,7 @@ export interface DeliverySearch extends PageAsked, Ranged {
 
 // The shipment
 
-interface BillHead extends Traders {
+export interface BillHead extends Traders {
   orderCode: string
   orderType: OrderSource
   deliveryNo: string

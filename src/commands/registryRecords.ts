@@ -61,6 +61,8 @@ export interface CompanyVehicle extends VehicleEntries, PhotoFiles<VehiclePhoto>
   id: number
   /** 0 while the vehicle cannot be monitored. */
   onlineFlag: number
+  /** Its owner's identity number. */
+  idCard?: string | null
 }
 
 /** The server wants the codes' labels, too. */

@@ -26,17 +26,18 @@ function copyPlain<Row extends object>(row: Row): Row {
 }
 
 /**
- * Begins with one blank row. Rows that hold more than plain values, such as files, say how they are copied.
+ * Begins with one blank row; without one it holds only what is loaded. Rows that hold more than plain values, such as files,
+ * say how they are copied.
  *
  *   const rows = useRows(() => ({ breed: '', price: '' }))
  */
-export function useRows<Row extends object>(blank: () => Row, copyOf: (row: Row) => Row = copyPlain): Rows<Row> {
+export function useRows<Row extends object>(blank?: () => Row, copyOf: (row: Row) => Row = copyPlain): Rows<Row> {
   const keys = new WeakMap<Row, number>()
   let lastKey = 0
   let deleted: Row[] = []
 
   const rows: Rows<Row> = reactive({
-    list: [blank()],
+    list: blank ? [blank()] : [],
     removed: [],
     get deleteIds() {
       return [...deleted, ...rows.removed.map(({ row }) => row)].flatMap((row) => (row as { id?: number }).id ?? [])
@@ -50,7 +51,7 @@ export function useRows<Row extends object>(blank: () => Row, copyOf: (row: Row)
       deleted = []
       Object.assign(rows, { list, removed: [] })
     },
-    add: () => void rows.list.push(blank()),
+    add: () => void (blank && rows.list.push(blank())),
     copy: (row) => void rows.list.push(copyOf(row)),
     remove(...gone) {
       deleted.push(...rows.removed.map(({ row }) => row))

@@ -115,9 +115,11 @@ export function replacePage(path: PlainPath, query?: QueryValues, ...gifts: Gift
   return arrange([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, gifts)])
 }
 
-/** Puts a page in the place of another one, wherever that stands. */
+/** Puts a page in the place of another one, wherever that stands. One that lies just below it is there already. */
 export async function exchangePage(page: OpenPage, path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
-  if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage({ path, query: toQuery(query) }, gifts)))
+  const next = { path, query: toQuery(query) }
+  if (sameAddress(pageBelow(page), next)) await closePage(page)
+  else if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage(next, gifts)))
 }
 
 /** Closes every page, tab pages too, and opens this one. */

@@ -20,6 +20,9 @@ export const validateCode = filledLike(/^\d{6}$/, '短信验证码格式不准�
 export const validatePhone = filledLike(/^1\d{10}$/, '手机号码格式不正确')
 export const isMobilePhone = filledLike(/^1[3-9]\d{9}$/, '请输入正确的手机号码')
 export const isIdentity = filledLike(identity('18|19|20'), '请输入正确的身份证号码')
+/** A mobile number, or one of a landline, with or without its area. */
+export const isContactNumber = filledLike(/^(1[3-9]\d{9}|0\d{10,11}|\d{7,8}|\d{3,4}-\d{7,8})$/, '请输入正确手机格式')
+export const isDriverIdentity = filledLike(identity('19|20'), '请输入正确的身份证格式')
 export const isNum = filledLike(/^\d{0,6}$/, '最多为6位正整数')
 
 export const isNumber: RuleValidator = (value) => (isInteger(value) ? '' : '请输入正整数')

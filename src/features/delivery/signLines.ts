@@ -3,7 +3,7 @@
 // The bill's first line can be divided into parts: rows of their own, such as other goods on the same truck, or the goods
 // as agreed followed by those of lesser kinds, whose weight is taken out of them. While it is divided, the line itself only
 // sums up its parts, and they are sent in its place.
-import type { SignApplyItem, TransportItemToSave } from '@/commands/deliveryRecords'
+import type { SignApplyItem, TransportItem, TransportItemToSave } from '@/commands/deliveryRecords'
 import type { Forfeits } from '@/commands/orderRecords'
 import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
 
@@ -44,24 +44,33 @@ const noFigures: Figures = {
 /** Where a form asks for a figure, 0 is none. */
 export const typed = (value: number | string | null | undefined): string => (Number(value) ? String(value) : '')
 
-export function readSignLine(item: SignApplyItem): SignLine {
-  const { tareWeight, grossWeight, cinderWeight, weight, oveForfeit, thiForfeit, obtForfeit, othForfeit } = item
+const scaleText = (weight: number | null | undefined): string => typed(weight) && toFixed(weight, 4)
+
+function readFigures(item: SignApplyItem): Omit<Figures, 'num'> & Pick<SignLine, 'initPrice'> {
   const price = toFixed(item.price)
   return {
-    ...item,
-    num: typed(item.deliveryNum),
-    tareWeight: typed(tareWeight),
-    grossWeight: typed(grossWeight),
-    cinderWeight: typed(cinderWeight),
-    weight: typed(weight),
+    tareWeight: scaleText(item.tareWeight),
+    grossWeight: scaleText(item.grossWeight),
+    cinderWeight: scaleText(item.cinderWeight),
+    weight: scaleText(item.weight),
     price,
     initPrice: price,
-    oveForfeit: typed(oveForfeit),
-    thiForfeit: typed(thiForfeit),
-    obtForfeit: typed(obtForfeit),
-    othForfeit: typed(othForfeit),
+    oveForfeit: typed(item.oveForfeit),
+    thiForfeit: typed(item.thiForfeit),
+    obtForfeit: typed(item.obtForfeit),
+    othForfeit: typed(item.othForfeit),
   }
 }
+
+export const readSignLine = (item: SignApplyItem): SignLine => ({ ...item, ...readFigures(item), num: typed(item.deliveryNum) })
+
+/** A line that has been signed for, to be corrected. */
+export const readSignedLine = ({ type, ...item }: TransportItem): SignLine => ({
+  ...item,
+  ...readFigures(item),
+  num: typed(item.num),
+  ...(type !== null && { type }),
+})
 
 // Weights
 
@@ -79,9 +88,8 @@ export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => r
 
 /** What is signed for in each row. */
 export function signedWeights(rows: readonly Weighed[]): number[] {
-  const weights = rows.map(netWeight)
-  const [whole = 0, ...lesser] = weights
-  return hasLesser(rows) ? [bigMinus(whole, lesser.reduce(bigAdd, 0)), ...lesser] : weights
+  const takenOut = rows.filter(({ type }) => type === 1).map(netWeight).reduce(bigAdd, 0)
+  return rows.map((row, index) => (index === 0 ? bigMinus(netWeight(row), takenOut) : netWeight(row)))
 }
 
 export const sumOf = <Field extends string>(rows: readonly Record<Field, string>[], field: Field): number =>
@@ -155,4 +163,10 @@ export function signedItems({ main, parts }: SignLines, sendTime: number): Trans
   const undivided = main.slice(parts.length ? 1 : 0).map((row): SignLine => ({ ...row, type: 0 }))
   const weights = [...signedWeights(parts), ...signedWeights(undivided)]
   return [...parts, ...undivided].map((row, index) => ({ ...row, weight: weights[index]!, deliveryItemId: row.id, sendTime }))
+}
+
+/** What a changed receipt comes to: without the lesser kinds, unlike a new one. */
+export function signedTotal(rows: readonly SignLine[]): { num: number; weight: number } {
+  const weights = signedWeights(rows).filter((_, index) => rows[index]!.type !== 1)
+  return { num: sumOf(rows, 'num'), weight: weights.reduce(bigAdd, 0) }
 }

@@ -5,10 +5,15 @@ import { useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { toast } from '@/shell/feedback'
 import { pageQuery } from '@/shell/page'
 
-/** The order that the page was opened for, and the side that reads it. */
-export function orderOfPage(): { orderId: number; side: OrderUserType } {
+/** What the page was opened for, and the side that reads it. */
+export function recordOfPage(): { id: number; side: OrderUserType } {
   const { id, orderUserType } = pageQuery()
-  return { orderId: Number(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
+  return { id: Number(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
+}
+
+export function orderOfPage(): { orderId: number; side: OrderUserType } {
+  const { id, side } = recordOfPage()
+  return { orderId: id, side }
 }
 
 /** Where a reply brings nothing, the user reads why. */

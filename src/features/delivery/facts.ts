@@ -1,0 +1,42 @@
+// The heads of bills and their goods, as the forms show them.
+import type { BillHead, Goods, Traders } from '@/commands/deliveryRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
+import { fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import type { NumberLike } from '@/util/filters'
+import { getLabelName } from '@/util/lookup'
+import { sourceList } from '@/util/orderTables'
+
+/** The other side of the order, and how to reach it. */
+export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] =>
+  side === 1
+    ? [fact('买家名称：', traders.companyName), fact('联系方式：', traders.mobile, { phone: true })]
+    : [fact('卖家名称：', traders.resourceCompanyName), fact('联系方式：', traders.resourceMobile, { phone: true })]
+
+export const sourceFact = (orderType: NumberLike): Fact => fact('单据来源：', getLabelName(Number(orderType), sourceList))
+
+export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
+  const [name, phone] = otherSide(bill, side)
+  return [
+    fact('车牌号：', bill.vehicleNos, { strong: true }),
+    name,
+    phone,
+    fact('提货单号：', bill.deliveryNo),
+    fact('订单编号：', bill.orderCode),
+    fact('申请时间：', timeText(bill.applyTime)),
+    sourceFact(bill.orderType),
+  ]
+}
+
+export const pieces = (num: NumberLike, unit: string | null): string => (Number(num) ? `${num}${unit ?? ''}` : '-')
+
+/** What was agreed on a line, and how much of it stands on the bill. */
+export const goodsFacts = (goods: Goods, num: NumberLike, weight: NumberLike): Fact[] => [
+  fact('发货地：', goods.deliveryCity),
+  fact('收货地：', goods.transportCity),
+  ...half(
+    fact('基础扣渣：', goods.baseCinderRetention || '-'),
+    fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+    fact('提单数量：', pieces(num, goods.numUnit)),
+    fact('提单重量：', weighedOrDash(weight, goods.weightUnit)),
+  ),
+]

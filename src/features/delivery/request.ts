@@ -1,0 +1,154 @@
+// A new bill: which line of the order is to be fetched or brought, and by which vehicles.
+import { blankVehicle, photoList, vehicleEntries, type VehicleForm, type VehicleRow } from './vehicles'
+import { typed } from './signLines'
+import type { DeliveryApplyItem, DeliveryApplyOrder, DeliveryToSave } from '@/commands/deliveryRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
+import type { DispatchPhoto, QuoteVehicle } from '@/commands/waybillRecords'
+import { pageKey } from '@/shell/stack'
+import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
+import { getLabelName } from '@/util/lookup'
+import { bigAdd, toFixed } from '@/util/numbers'
+import { sourceEnum } from '@/util/orderTables'
+
+/** A line of the order, and what of it goes on this bill. */
+export interface ApplyLine {
+  item: DeliveryApplyItem
+  num: string
+  weight: string
+  /** Whether the buyer weighs, too; empty where nobody asks. */
+  weightBack: '是' | '否' | ''
+}
+
+export const readLine =
+  ({ orderType }: DeliveryApplyOrder) =>
+  (item: DeliveryApplyItem): ApplyLine => ({
+    item,
+    num: typed(item.waitApplyNum),
+    weight: typed(item.waitApplyWeight) && toFixed(item.waitApplyWeight, 4),
+    weightBack: orderType === sourceEnum.buyerCreate ? '' : '是',
+  })
+
+/** A vehicle with its load. */
+export interface LoadedVehicle extends VehicleRow {
+  num: string
+  weight: string
+  numUnit: string | null
+  weightUnit: string | null
+  /** As a waybill names it: the carrier answers for it. */
+  waybill?: QuoteVehicle
+  /** Only the first row with it brings that vehicle. */
+  dlvyVehicleId?: number
+}
+
+/** Where the goods of a line are, and where they go. */
+const tripOf = (item: DeliveryApplyItem) => ({
+  sellerMaterialName: item.sellerMaterialName ?? '',
+  startAddress: item.deliveryCity ?? '',
+  buyerMaterialName: item.buyerMaterialName ?? '',
+  endAddress: item.transportCity ?? '',
+})
+
+export const takeLine = (row: LoadedVehicle, item: DeliveryApplyItem): LoadedVehicle =>
+  Object.assign(row, tripOf(item), { numUnit: item.numUnit, weightUnit: item.weightUnit })
+
+export const newVehicle = (item?: DeliveryApplyItem): LoadedVehicle => {
+  const row = { ...blankVehicle, num: '', weight: '', numUnit: null, weightUnit: null }
+  return item ? takeLine(row, item) : row
+}
+
+/** It comes once: the copy is another trip. */
+export const copyVehicle = ({ dlvyVehicleId: _, ...row }: LoadedVehicle): LoadedVehicle => ({ ...row })
+
+/** The goods are those of the order's first line until another one is chosen. */
+export const fromWaybill = (vehicle: QuoteVehicle, first?: DeliveryApplyItem): LoadedVehicle => ({
+  ...newVehicle(),
+  ...(first && tripOf(first)),
+  vehicleNo: vehicle.vehicleNo,
+  vehicleColour: getLabelName(vehicle.vehicleColor, vehicleColours) && vehicle.vehicleColor!,
+  driver: vehicle.driver,
+  phone: vehicle.phone ?? '',
+  idCard: vehicle.cardNumber ?? '',
+  fromBill: true,
+  dlvyVehicleId: vehicle.id,
+  waybill: vehicle,
+})
+
+/** Whoever adds vehicles up reads a field that is empty as 0. */
+export const loadOf = (rows: readonly LoadedVehicle[]): Pick<ApplyLine, 'num' | 'weight'> => ({
+  num: String(rows.reduce((sum, { num }) => bigAdd(sum, Number(num)), 0)),
+  weight: toFixed(
+    rows.reduce((sum, { weight }) => bigAdd(sum, Number(weight)), 0),
+    4,
+  ),
+})
+
+const waybillPhotos: DispatchPhoto[] = [
+  'carHeadPhoto',
+  'drivingLicensePhoto',
+  'idCardEmblemPhoto',
+  'idCardPersonPhoto',
+  'driverLicensePhoto',
+  'roadTransportPermitPhoto',
+]
+
+const waybillFacts = (vehicle: QuoteVehicle) => ({
+  carType: vehicle.carType,
+  carTypeName: getLabelName(vehicle.carType, vehicleTypeList),
+  cardNumber: vehicle.cardNumber,
+  ...Object.fromEntries(
+    waybillPhotos.flatMap((photo) => [
+      [`${photo}Attach`, vehicle[`${photo}Attach`] ?? null],
+      [photo, photoList(vehicle[`${photo}Attach`])],
+    ]),
+  ),
+})
+
+interface Booking<Vehicle extends VehicleRow> {
+  order: DeliveryApplyOrder
+  line: Omit<ApplyLine, 'weightBack'> & Partial<ApplyLine>
+  vehicles: readonly Vehicle[]
+  form: VehicleForm
+  attachmentIds: string
+  now: number
+}
+
+export function toBill<Vehicle extends VehicleRow & Partial<LoadedVehicle>>({ order, line, vehicles, form, attachmentIds, now }: Booking<Vehicle>): DeliveryToSave {
+  const { id: orderId, orderCode, orderType } = order
+  const { item, num, weight, weightBack } = line
+  return {
+    deliveryNum: Number(num),
+    deliveryWeight: Number(weight),
+    orderId,
+    applyTime: now,
+    attachmentIds,
+    itemDTOList: [
+      {
+        orderId,
+        orderItemId: item.id,
+        breed: item.breed,
+        spec: item.spec,
+        num,
+        weight,
+        numUnit: item.numUnit,
+        weightUnit: item.weightUnit,
+        amt: item.amt ?? 0,
+        price: 0,
+        applyTime: new Date(now).toISOString(),
+        weightBack,
+      },
+    ],
+    vehicleInfoDTOS: vehicles.map((vehicle) => {
+      const { id: _, waybill, ...row } = vehicleEntries(vehicle, form)
+      return { ...(waybill && waybillFacts(waybill)), ...row, deliveryTime: row.deliveryTime ?? now, orderId, orderCode, orderType }
+    }),
+  }
+}
+
+/** What differs between a buyer who fetches the goods and a seller who brings them. */
+export const requestWords = {
+  0: { title: '申请提货', open: '未申请物资明细', wait: '待申请', now: '本次申请', load: '申请', ask: '是否确认申请提货？' },
+  1: { title: '预约送货', open: '未预约物资明细', wait: '待预约', now: '本次预约', load: '运输', ask: '是否确认预约送货？' },
+} as const satisfies Record<OrderUserType, object>
+
+/** The form lends it to the page on which waybills' vehicles are chosen. */
+export const takeWaybillVehicles = pageKey<(vehicles: QuoteVehicle[]) => void>('take waybill vehicles')

@@ -1,0 +1,34 @@
+// What the seller shipped on a bill, by his weighbridge, as he enters it and the other side corrects it.
+import { isCounted, typed } from './signLines'
+import type { ShippedLine, ShippedLineToSave } from '@/commands/deliveryRecords'
+import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
+
+type Figure = 'deliverNum' | 'tareWeight' | 'grossWeight' | 'deliverWeight'
+
+/** Digits as they are typed; empty for none. */
+export type ShippedRow = Omit<ShippedLine, Figure> & Record<Figure, string>
+
+export const readShipped = (line: ShippedLine): ShippedRow => ({
+  ...line,
+  deliverNum: typed(line.deliverNum),
+  tareWeight: typed(line.tareWeight),
+  grossWeight: typed(line.grossWeight),
+  deliverWeight: typed(line.deliverWeight) && toFixed(line.deliverWeight, 4),
+})
+
+/** Follows the weighbridge's figures; below 0 where the truck left lighter than it came. */
+export function reweigh(row: ShippedRow): void {
+  const { tareWeight, grossWeight } = row
+  if (!isCounted(row)) row.deliverWeight = tareWeight || grossWeight ? toFixed(bigMinus(grossWeight, tareWeight), 4) : ''
+}
+
+export const toShipped = (row: ShippedRow): ShippedLineToSave => ({
+  ...row,
+  deliverNum: Number(row.deliverNum),
+  tareWeight: Number(row.tareWeight),
+  grossWeight: Number(row.grossWeight),
+  deliverWeight: Number(row.deliverWeight),
+})
+
+export const shippedTotal = (rows: readonly ShippedRow[], figure: 'deliverNum' | 'deliverWeight'): number =>
+  rows.reduce((sum, row) => bigAdd(sum, Number(row[figure])), 0)

@@ -1,0 +1,31 @@
+import { addBase, addRow, goneWith, hasLesser, readSignLine, type SignLine, type SignLines } from './signLines'
+import type { SignApplyItem } from '@/commands/deliveryRecords'
+import { useRows, type Rows } from '@/composables/useRows'
+
+/** The lines of a receipt as rows of a form: those of the bill, and what the first one is divided into. */
+export function useSignLines(items: SignApplyItem[]) {
+  const main = useRows<SignLine>()
+  main.load(items.map(readSignLine))
+
+  const parts = useRows<SignLine>()
+  const { remove } = parts
+  const lines = (): SignLines => ({ main: main.list, parts: parts.list })
+
+  let lastTap = -Infinity
+
+  /** The second tap of a double tap adds nothing. What was taken out would not fit in with what comes now. */
+  function divide(act: () => void): void {
+    if (performance.now() - lastTap < 400) return
+    lastTap = performance.now()
+    if (!parts.list.length) parts.load([])
+    act()
+  }
+
+  Object.assign(parts, {
+    add: () => divide(() => addRow(lines(), hasLesser(parts.list) ? parts.list.at(-1) : undefined)),
+    copy: (row) => addRow(lines(), row),
+    remove: (row) => remove(...goneWith(parts.list, row!)),
+  } satisfies Partial<Rows<SignLine>>)
+
+  return { main, parts, lines, takeOutLesser: () => divide(() => addBase(lines())) }
+}
