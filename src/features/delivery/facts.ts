@@ -20,10 +20,12 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
     fact('车牌号：', bill.vehicleNos, { strong: true }),
     name,
     phone,
-    fact('提货单号：', bill.deliveryNo),
-    fact('订单编号：', bill.orderCode),
-    fact('申请时间：', timeText(bill.applyTime)),
-    sourceFact(bill.orderType),
+    ...half(
+      fact('提货单号：', bill.deliveryNo),
+      fact('订单编号：', bill.orderCode),
+      fact('申请时间：', timeText(bill.applyTime)),
+      sourceFact(bill.orderType),
+    ),
   ]
 }
 

@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../../tests/memory'
+import type { DeliveryBill, Order } from '../../../server/orders'
+
+const ZHOU = '13800000001'
+const SHEN = '13800000002'
+
+const ticket = new File(['磅单'], '磅单.jpg', { type: 'image/jpeg' })
+
+/** An order between the two that is not locked, with the first of its bills that nobody has signed for. */
+async function find(isMeant: (order: Order) => boolean): Promise<{ order: Order; bill: DeliveryBill }> {
+  const { orders } = await import('../../../server/orders')
+  const order = orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
+  return { order, bill: order.bills.find(({ deliveryStatus }) => deliveryStatus === 0)! }
+}
+
+const isMixed = ({ orderStatus, lines }: Order) => orderStatus === 3 && lines.length === 3
+const isOnTheWay = ({ orderType, orderStatus, lines }: Order) => orderType === 4 && orderStatus === 31 && lines.length === 1
+
+/** The seller's figures stand on the page of who signs, too. */
+async function weigh(app: App, tare: string, gross: string, near?: string): Promise<void> {
+  await app.fill('皮重：', tare, near)
+  await app.fill('毛重：', gross, near)
+}
+
+test('a buyer applies for one line, with his own truck and one of two drivers with the same name', async () => {
+  const app = await startApp(ZHOU)
+  const { order } = await find(isMixed)
+  await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  await app.tap('申请提货')
+  await app.sees('请选择一条未申请物资明细！')
+
+  await app.tap('选择物资2')
+  await app.tap('选择车牌号')
+  await app.tap('苏E8K356')
+  await app.tap('选择司机姓名')
+  const { drivers } = await import('../../../server/registry')
+  const [, second] = drivers.filter(({ owner, driver }) => owner === 101 && driver === '张伟')
+  await app.tap('张伟', second!.phone)
+  await app.fill('申请重量：', '12.5')
+  await app.choose('提货时间：', '时间')
+  await app.doubleTap('申请提货')
+  await app.tap('确定')
+  await app.shows('pages/buyerCenter/pickUpManage/index')
+
+  const { deliveryCity, transportCity, id } = order.lines[1]!
+  expect(order.bills).toMatchObject([
+    {
+      deliveryStatus: 0,
+      side: 0,
+      lines: [{ orderItemId: id, weight: 12.5, weightBack: '是' }],
+      vehicles: [{ vehicleNo: '苏E8K356', vehicleColour: '1', driver: '张伟', idCard: second!.idCard, startAddress: deliveryCity, endAddress: transportCity }],
+    },
+  ])
+})
+
+test('trucks of a waybill come once, with their papers; only what the carrier left open can be chosen', async () => {
+  const app = await startApp(ZHOU)
+  const { order } = await find(isMixed)
+  await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  await app.tap('选择运单')
+  await app.tap('苏B2G946')
+  await app.tap('加入1')
+  await app.shows('pages/market/DeliveryRequest')
+  expect(app.text('.row-cards')).toContain('车牌号1 苏B2G946')
+
+  await app.tap('选择运单')
+  await app.until(() => expect(app.rows()).not.toHaveLength(0))
+  await expect(app.tap('苏B2G946')).rejects.toThrow()
+  await app.back()
+  await app.shows('pages/market/DeliveryRequest')
+})
+
+test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
+  const app = await startApp(SHEN)
+  const { order, bill } = await find(({ orderStatus, bills }) => orderStatus === 3 && bills.some(({ deliveryStatus }) => deliveryStatus === 0))
+  await app.open('pages/sellerCenter/deliverManage/deiveryGoods', { id: bill.deliveryId, orderUserType: 1, type: 'add' })
+  await weigh(app, '15.2', '12')
+  expect(app.value('发货重量：')).toBe('-3.2000')
+  await app.tap('现在')
+  await app.tap('发货')
+  await app.sees('重量请保留6位正整数,4位小数')
+  await app.fill('毛重：', '45.7')
+  await app.tap('发货')
+  await app.tap('确定')
+  await app.sees('操作成功')
+  expect(order.orderStatus).toBe(31)
+  expect(bill.lines).toMatchObject([{ shipment: { tareWeight: 15.2, grossWeight: 45.7, weight: 30.5 } }])
+})
+
+test('what was weighed outlasts a lost connection, and is signed for once', async () => {
+  const app = await startApp(ZHOU)
+  const { order, bill } = await find(isOnTheWay)
+  const before = order.receipts.length
+  await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
+  await app.tap('签收')
+  await app.sees('签收重量需大于0')
+  await weigh(app, '12.25', '30.5', '扣罚金额')
+  await app.fill('扣渣：', '0.3')
+  expect(app.value('签收重量：')).toBe('17.9500')
+  await app.tap('签收')
+  await app.sees('附件信息不能为空')
+  await app.pick('上传图片', ticket)
+  await app.tap('现在')
+
+  const mend = app.disturb('save_transport')
+  await app.tap('签收')
+  await app.tap('确定')
+  await app.sees('网络错误')
+  mend()
+  await app.doubleTap('签收')
+  await app.tap('确定')
+  await app.shows('pages/buyerCenter/pickUpManage/index')
+  expect(order.receipts.slice(before)).toMatchObject([{ lines: [{ weight: 17.95, cinderWeight: 0.3, type: 0 }], files: [{}] }])
+  expect(bill.deliveryStatus).toBe(2)
+})
+
+test('lesser kinds go out of a load, and are corrected later with the load as it was', async () => {
+  const app = await startApp(ZHOU)
+  const { order, bill } = await find(isOnTheWay)
+  await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
+  await weigh(app, '15', '40', '扣罚金额')
+  await app.tap('不合格料型')
+  await app.fill('规格：', '油污料', '不合格料型明细1')
+  await app.fill('签收重量：', '3', '不合格料型明细1')
+  await app.sees('22.0000')
+  await app.pick('上传图片', ticket)
+  await app.tap('现在')
+  await app.tap('签收')
+  await app.tap('确定')
+  await app.shows('pages/buyerCenter/pickUpManage/index')
+  const receipt = order.receipts.at(-1)!
+  expect(receipt.lines).toMatchObject([{ weight: 22, type: 0 }, { weight: 3, type: 1, deductionType: 4, spec: '油污料' }])
+
+  await app.open('pages/market/UpdateSignForOrder', { id: receipt.transportId, orderUserType: 0 })
+  await app.fill('签收重量：', '5', '扣罚种类')
+  await app.sees('签收重量： 20.0000 吨')
+  await app.fill('单价：', '1800', '扣罚种类')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('修改成功')
+  expect(receipt.lines).toMatchObject([{ weight: 20, grossWeight: 40 }, { weight: 5, price: 1800, deductionType: 4 }])
+})
+
+test('a seller books one truck; more than is left of the line is not booked', async () => {
+  const app = await startApp(SHEN)
+  const { order } = await find(isMixed)
+  await app.open('pages/market/BookDelivery', { id: order.orderId, orderUserType: 1 })
+  await app.tap('选择物资1')
+  await app.fill('本次预约重量：', '999')
+  expect(app.value('本次预约重量：')).toBe('37.2000')
+  await app.fill('车牌号：', '苏d9f262')
+  await app.choose('车牌号颜色：', '黄色')
+  await app.fill('司机姓名：', '马德福')
+  await app.fill('联系方式：', '0512-6612345')
+  await app.fill('司机身份证号：', '32051019780412301X')
+  await app.fill('买家料场：', '恒澄熔炼车间')
+  await app.choose('送货时间：', '时间')
+  await app.tap('预约送货')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/pickUpManage/index')
+  expect(order.bills).toMatchObject([{ side: 1, lines: [{ weight: 37.2 }], vehicles: [{ vehicleNo: '苏d9f262', sellerMaterialName: '瑞丰汾湖料场' }] }])
+})
