@@ -55,6 +55,8 @@ export function nextPage(): (path: PlainPath, query?: QueryValues, ...gifts: Gif
 /** True while the page must not be left: what the user has confirmed is on its way. */
 export const pageHold = (): Ref<boolean> => thisPage().held
 
+export const pageFiltered = (): Ref<boolean> => thisPage().filtered
+
 /** How many files are on their way from this page; asked for after its setup, from the page on top. */
 export const pageUploading = (): Ref<number> => {
   const page = (hasInjectionContext() && inject(currentPage, undefined)) || topPage.value

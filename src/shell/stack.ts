@@ -16,6 +16,8 @@ export interface OpenPage {
   lent: Map<symbol, unknown>
   /** While what the user has confirmed is on its way, there is no way back from the page. */
   held: Ref<boolean>
+  /** Its list shows only what a filter lets through. */
+  filtered: Ref<boolean>
   /** How many files are on their way from this page. */
   uploading: Ref<number>
   /** Handlers, the newest first: the first one that takes the event keeps it. */
@@ -66,6 +68,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     given: new Map(gifts),
     lent: new Map(),
     held: ref(false),
+    filtered: ref(false),
     uploading: ref(0),
     backKey: [],
     titleButton: [],

@@ -74,9 +74,13 @@ test('a truck is changed with all that its record holds, and ticked trucks of se
   await app.choose('车牌颜色', '黄绿色')
   await app.tap('查询')
   await app.until(() => expect(app.rows()).toHaveLength(2))
+  // The funnel tells that there are more.
+  const isMarked = () => document.querySelector('.title-button.on') !== null
+  expect(isMarked()).toBe(true)
   await app.tap('筛选')
   await app.tap('重置')
   await app.until(() => expect(app.rows()).toHaveLength(10))
+  expect(isMarked()).toBe(false)
 })
 
 test("a driver's own profile fills the form; with another number it is no longer his", async () => {
