@@ -1,7 +1,10 @@
 // The agreements by which buyer companies invoice in place of natural persons.
 import type { ReverseInvoiceSignInfo } from '../src/commands/marketRecords'
 import { companies } from './accounts'
+import type { FindSignable } from './esign/documents'
+import { Refusal } from './handler'
 import { members } from './members'
+import { partyOf } from './parties'
 import { nextId } from './records'
 
 interface Consent extends ReverseInvoiceSignInfo {
@@ -32,3 +35,20 @@ export function consentOf(userId: number, companyId: number): Consent {
 /** The first person has signed with some companies and is signing with others. */
 for (const companyId of [101, 110, 112, 115]) consentOf(7, companyId).signStatus = 2
 for (const companyId of [106, 113]) consentOf(7, companyId).signStatus = 1
+
+/** The person signs it alone: the company has agreed once for all. */
+export const agreementContract: FindSignable = (isMeant, member) => {
+  const consent = consents.find(({ buzId, buzNo, userId }) => userId === member.userId && isMeant({ id: buzId, code: buzNo }))
+  if (!consent) throw new Refusal('该协议不存在')
+  return {
+    code: consent.buzNo,
+    title: '同意反向开票协议',
+    paragraphs: [`协议编号：${consent.buzNo}`, ...consent.msg.split(/(?<=。)/), '本协议自出售者完成电子签章之日起生效，在双方的每次交易中适用。'],
+    own: partyOf(member),
+    other: null,
+    check() {
+      if (consent.signStatus) throw new Refusal(consent.signStatus === 1 ? '该协议正在签署中' : '该协议已签署')
+    },
+    become: (state) => void (consent.signStatus = { dropped: 0, sent: 1, signed: 2 }[state]),
+  }
+}

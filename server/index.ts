@@ -1,6 +1,7 @@
 // Stands in for the platform server: the same endpoints, envelope, headers and codes, with its records in memory.
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Member } from './accounts'
+import { servicePages } from './esign/pages'
 import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
 import { answerMap, drawMap } from './map'
@@ -78,7 +79,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
   const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
   if (found) return sendJson(response, found)
-  const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname)
+  const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname) ?? servicePages(request.method, pathname)
   if (!file) return next()
   response.setHeader('content-type', file.type)
   // Uploads are somebody's: the browser must show them, never run them.

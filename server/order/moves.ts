@@ -1,6 +1,7 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
 import { askForApproval, dropApproval } from '../approvals'
+import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { tell } from '../inbox'
 import { releaseGoods } from '../market'
@@ -11,6 +12,7 @@ import { pay, returnDeposits } from './payments'
 
 function end(order: Order, status: 98 | 99): void {
   order.orderStatus = status
+  dropFor(order.orderCode)
   releaseGoods(order)
   returnDeposits(order)
 }

@@ -6,7 +6,9 @@ import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { addBill, cancelBill, ship, signFor } from './deliveries'
 import { addInvoices, judgeInvoices } from './invoices'
 import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced, total } from './figures'
+import { drop, sign, start } from '../esign/flows'
 import { tell } from '../inbox'
+import { contractOf } from './contract'
 import * as moves from './moves'
 import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, type Act, type Order, type OrderLine, type OrderTerms, type Payment } from '../orders'
 import { traderParty, type Party } from '../parties'
@@ -102,6 +104,7 @@ const deals: [number, OrderSource, number, buyer: number, seller: number, tons: 
   [4.5, 0, 34, 1, 2, 96, { by: SELLER }],
   [4, 4, 34, 1, 2, 31, { by: BUYER }],
   [3.5, 1, 33, 1, 2, 64],
+  [3.2, 0, 33, 1, 2, 93, { by: BUYER }],
   [3, 0, 32, 1, 2, 128],
   [2.6, 5, 32, 1, 2, 95],
   [2.2, 0, 32, 1060, 1, 33],
@@ -291,13 +294,24 @@ function payFees(order: Order, state: Payment['state']): void {
 
 type Step = (order: Order, target: number, turns: Turns) => void
 
+/** One side sends the contract out and signs it; the other one follows, unless the order waits for it. */
+function signOnline(order: Order, by: OrderUserType, waits: boolean): void {
+  const sides = [order.parties[by], order.parties[otherSide(by)]]
+  const signers = sides.map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
+  const send = () => start(contractOf(actFor(order, by)), sides[0]!, by === SELLER ? '废钢销售合同' : '废钢采购合同', signers, now() + 15 * DAY)
+  // Some were withdrawn first, or refused, or forgotten.
+  const ended = ([2, 3, 4] as const)[order.orderId % 9]
+  if (ended && !waits) drop(send(), ended)
+  const flow = send()
+  for (const signer of waits ? flow.signers.slice(0, 1) : flow.signers) sign(flow, signer)
+}
+
 /** What happens next on the way to a status, by where the order stands. */
 const steps: Record<number, Step> = {
   1: (order, target) => (target === 98 ? moves.revoke(actFor(order, BUYER)) : answer(order, SELLER, target)),
   2: (order, target) => (target === 98 ? moves.revoke(actFor(order, SELLER)) : answer(order, BUYER, target)),
   32(order, target, { by = SELLER }) {
-    if (target === 33) order.orderStatus = 33
-    else if (target !== 34 && order.orderId % 3) moves.completeSigning(actFor(order, SELLER))
+    if (target === 33 || (target !== 34 && order.orderId % 3)) signOnline(order, by, target === 33)
     else {
       const [{ name: buyer }, { name: seller }] = order.parties
       const contract = paper('废钢购销合同', [['合同编号', order.orderCode], ['甲方', buyer], ['乙方', seller], ['金额', `￥${goodsAmount(order)}`]], order.parties[by].name)

@@ -31,9 +31,9 @@ export async function closeSplash(): Promise<void> {
   await (await import('@capacitor/splash-screen')).SplashScreen.hide()
 }
 
-/** Each return of the app to the front; the start itself does not count. */
-export function onForeground(handler: () => void): void {
-  document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') handler()
-  })
+/** Each return of the app to the front, until the returned function is called; the start itself does not count. */
+export function onForeground(handler: () => void): () => void {
+  const look = () => void (document.visibilityState === 'visible' && handler())
+  document.addEventListener('visibilitychange', look)
+  return () => document.removeEventListener('visibilitychange', look)
 }

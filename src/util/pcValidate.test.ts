@@ -9,6 +9,16 @@ const ruleCases: Record<string, [rule: (value: string | number | null | undefine
   validateCode: [rules.validateCode, [['123456', ''], ['', ''], ['12345', '短信验证码格式不准确'], ['12345a', '短信验证码格式不准确']]],
   validatePhone: [rules.validatePhone, [['12012345678', ''], ['', ''], ['1201234567', '手机号码格式不正确']]],
   isMobilePhone: [rules.isMobilePhone, [['13812345678', ''], ['', ''], ['12012345678', '请输入正确的手机号码']]],
+  isRealName: [
+    rules.isRealName,
+    [
+      ['王阿根', ''],
+      ['买买提·阿不都·热合曼', ''],
+      ['买买提·阿不都·热合曼·江', '请输入真实姓名'],
+      ['王', '请输入真实姓名'],
+      ['王a', '请输入真实姓名'],
+    ],
+  ],
   isIdentity: [
     rules.isIdentity,
     [

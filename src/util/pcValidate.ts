@@ -23,6 +23,8 @@ export const isIdentity = filledLike(identity('18|19|20'), '请输入正确的�
 /** A mobile number, or one of a landline, with or without its area. */
 export const isContactNumber = filledLike(/^(1[3-9]\d{9}|0\d{10,11}|\d{7,8}|\d{3,4}-\d{7,8})$/, '请输入正确手机格式')
 export const isDriverIdentity = filledLike(identity('19|20'), '请输入正确的身份证格式')
+/** Some names have parts, with a dot between them. */
+export const isRealName = filledLike(/^[\u4e00-\u9fa5]{2,10}(\u00b7[\u4e00-\u9fa5]{2,10}){0,2}$/, '请输入真实姓名')
 export const isNum = filledLike(/^\d{0,6}$/, '最多为6位正整数')
 
 export const isNumber: RuleValidator = (value) => (isInteger(value) ? '' : '请输入正整数')

@@ -1,0 +1,161 @@
+// Contracts that are sent out to be signed, from their start to their end.
+import type { SignFlowRecord, SignUserDTO } from '../../src/commands/esignRecords'
+import type { Member } from '../accounts'
+import { Refusal } from '../handler'
+import type { Party } from '../parties'
+import { nextId, now } from '../records'
+import { print, type Signable } from './documents'
+import { publishPage } from './pages'
+
+interface Signer {
+  name: string
+  /** Where the service writes to. */
+  contact: string
+  companies: string[]
+  signedAt: number | null
+}
+
+export interface Flow {
+  id: number
+  flowId: string
+  status: 0 | 1 | 2 | 3 | 4
+  sender: Pick<Party, 'userId' | 'companyId' | 'name' | 'contact'>
+  templateName: string
+  createTime: number
+  signEndTime: number
+  document: Signable
+  signers: Signer[]
+  /** Where the contract can be read. */
+  path: string
+}
+
+/** The newest first. */
+export const flows: Flow[] = []
+
+export type SignParty = Pick<SignUserDTO, 'signName' | 'signPhone' | 'signCompany'>
+
+/** Who stands in the contract more than once signs it once. */
+function signersOf(parties: SignParty[]): Signer[] {
+  const signers: Signer[] = []
+  for (const { signName, signPhone, signCompany } of parties) {
+    const known = signers.find(({ contact }) => contact === signPhone)
+    if (known) known.companies.push(signCompany)
+    else signers.push({ name: signName, contact: signPhone, companies: [signCompany], signedAt: null })
+  }
+  return signers
+}
+
+export const waitingFor = ({ signers }: Flow): Signer[] => signers.filter(({ signedAt }) => !signedAt)
+
+export function start(document: Signable, sender: Flow['sender'], templateName: string, parties: SignParty[], signEndTime = 0): Flow {
+  document.check()
+  const id = nextId()
+  const flow: Flow = {
+    id,
+    flowId: `e${id}f${(id * 7_919).toString(16)}`,
+    status: 0,
+    sender,
+    templateName,
+    createTime: now(),
+    signEndTime,
+    document,
+    signers: signersOf(parties),
+    path: print(document).file.path,
+  }
+  flows.unshift(flow)
+  document.become('sent')
+  return flow
+}
+
+/** 2 withdrawn, 3 past its deadline, 4 refused. */
+export function drop(flow: Flow, status: 2 | 3 | 4): void {
+  flow.status = status
+  flow.document.become('dropped')
+}
+
+export function sign(flow: Flow, signer: Signer): void {
+  if (flow.status !== 0) throw new Refusal('该合同已不能签署')
+  signer.signedAt = now()
+  if (waitingFor(flow).length) return
+  flow.status = 1
+  const signed = flow.signers.map(({ name, signedAt }) => `${name} 已签署 ${new Date(signedAt!).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' })}`)
+  flow.path = print(flow.document, signed).file.path
+  flow.document.become('signed')
+}
+
+/** The signing of a document that is not to be. */
+export function dropFor(code: string): void {
+  for (const flow of flows) if (flow.status === 0 && flow.document.code === code) flow.status = 2
+}
+
+/** The page where one of the signers signs. */
+export function signingPage(flow: Flow, signer: Signer): string {
+  const { title, paragraphs } = flow.document
+  return publishPage({
+    title,
+    lines: [...paragraphs, `签署人：${signer.name}（${[...new Set(signer.companies)].join('、')}）`],
+    buttons: {
+      完成签署() {
+        sign(flow, signer)
+        return '已完成签署'
+      },
+      拒绝签署() {
+        if (flow.status !== 0) throw new Refusal('该合同已不能签署')
+        drop(flow, 4)
+        return '已拒绝签署'
+      },
+    },
+  })
+}
+
+/** The service writes to whoever has not signed; here, into the terminal. */
+export function remind(flow: Flow): void {
+  for (const signer of waitingFor(flow)) console.info(`签署提醒 ${signer.name} ${signer.contact}：${signingPage(flow, signer)}`)
+}
+
+const isOf = ({ sender, signers }: Flow, { userId, mobile, companyId, companyName }: Member): boolean =>
+  sender.userId === userId ||
+  (companyId !== null && sender.companyId === companyId) ||
+  signers.some(({ contact, companies }) => contact === mobile || (companyName !== null && companies.includes(companyName)))
+
+/** All that a member may see, those past their deadline ended. */
+export function flowsOf(member: Member): Flow[] {
+  for (const flow of flows) if (flow.status === 0 && flow.signEndTime && flow.signEndTime < now()) drop(flow, 3)
+  return flows.filter((flow) => isOf(flow, member))
+}
+
+export function findFlow(id: number, member: Member): Flow {
+  const flow = flowsOf(member).find((one) => one.id === id)
+  if (!flow) throw new Refusal('该合同不存在')
+  return flow
+}
+
+/** Only who sent it changes it, while it is being signed. */
+export function ownFlow(id: number, member: Member): Flow {
+  const flow = findFlow(id, member)
+  if (flow.sender.userId !== member.userId) throw new Refusal('只有发起人可以执行此操作')
+  if (flow.status !== 0) throw new Refusal('合同签署状态已变更，请刷新后重试')
+  return flow
+}
+
+export function record({ id, flowId, status, sender, templateName, createTime, signEndTime, document, signers }: Flow): SignFlowRecord {
+  const [first, second] = signers as [Signer, Signer?]
+  return {
+    id,
+    flowId,
+    status,
+    senderId: sender.userId,
+    sender: sender.contact,
+    ownCompanyName: sender.name,
+    templateName,
+    relationCode: document.code,
+    createTime,
+    signEndTime,
+    signFirstName: first.name,
+    signFirstPhone: first.contact,
+    signFirstCompany: first.companies[0]!,
+    signSecondName: second?.name ?? null,
+    signSecondContactModel: second?.contact ?? null,
+    signSecondCompany: second?.companies[0] ?? null,
+  }
+}

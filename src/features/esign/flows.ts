@@ -1,0 +1,72 @@
+// Contracts that have been sent out: how they stand, and what the user can do with them.
+import dayjs from 'dayjs'
+import type { UserInfo } from '@/commands/accountRecords'
+import type { SignerOption, SignFlowRecord } from '@/commands/esignRecords'
+import { pageKey } from '@/shell/stack'
+import { timestampToString } from '@/util/dates'
+import { fact, timeText, type Fact } from '@/util/facts'
+import { getLabelName, optionList } from '@/util/lookup'
+
+export const SignFlowStatus = optionList(['签署中', 0], ['已完成', 1], ['已撤销', 2], ['已过期', 3], ['已拒签', 4])
+
+const tones = ['warn', 'good', 'plain', 'plain', 'danger'] as const
+
+export const flowStatus = ({ status }: SignFlowRecord) => ({
+  status: getLabelName(status, SignFlowStatus) || String(status),
+  tone: tones[status] ?? 'plain',
+})
+
+const both = (first: string, second: string | null): string => (second ? `${first}、${second}` : first)
+
+export const flowFacts = (flow: SignFlowRecord): Fact[] => [
+  fact('签署人：', both(flow.signFirstName, flow.signSecondName)),
+  fact('签署方主体：', both(flow.signFirstCompany, flow.signSecondCompany)),
+  fact('发起人：', flow.sender),
+  fact('发起方主体：', flow.ownCompanyName),
+  fact('发起时间：', timeText(flow.createTime) || '-'),
+  fact('签署有效截止日期：', flow.signEndTime ? timestampToString(flow.signEndTime) : '不失效'),
+]
+
+export type SignUser = Partial<Pick<UserInfo, 'userId' | 'mobile' | 'userName'>>
+
+function isSigner(flow: SignFlowRecord, { mobile, userName }: SignUser): boolean {
+  const signers = [
+    [flow.signFirstPhone, flow.signFirstName],
+    [flow.signSecondContactModel, flow.signSecondName],
+  ]
+  return Boolean(mobile) && signers.some(([phone, name]) => String(phone) === String(mobile) && String(name) === String(userName))
+}
+
+export type FlowAction = '延期' | '催签' | '撤回' | '签署链接' | '预览' | '下载'
+
+/** Who sent it leads it to its end; who signs it can sign and keep it; everybody can read it. */
+export function flowActions(flow: SignFlowRecord, user: SignUser): FlowAction[] {
+  const isSender = user.userId !== undefined && String(user.userId) === String(flow.senderId)
+  const isParty = isSender || isSigner(flow, user)
+  const [isOpen, isSigned] = [flow.status === 0, flow.status === 1]
+  return [
+    ...(isOpen && isSender ? (['延期', '催签', '撤回'] as const) : []),
+    ...(isOpen && isParty ? (['签署链接'] as const) : []),
+    '预览',
+    ...(isSigned && isParty ? (['下载'] as const) : []),
+  ]
+}
+
+export type SealDialogType = 'delay' | 'revoke' | 'urge' | 'signUrl'
+
+/** What is to be done with a contract that is being signed. */
+export interface SealDialogParams {
+  dialogType: SealDialogType
+  flow: SignFlowRecord
+  /** Those who can sign now, where one is to be chosen. */
+  signers: SignerOption[]
+}
+
+export const flowToChange = pageKey<SealDialogParams>('flow to change')
+
+/** The days to which a deadline can move: later than it, and than today, within the twelve months that begin with this one. */
+export function delayDays(signEndTime: number): { first: number; last: number } {
+  const first = dayjs(Math.max(signEndTime, Date.now())).add(1, 'day').startOf('day')
+  const last = dayjs().add(11, 'month').endOf('month')
+  return { first: first.valueOf(), last: Math.max(last.valueOf(), first.endOf('month').valueOf()) }
+}

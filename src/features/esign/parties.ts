@@ -1,0 +1,37 @@
+// Who signs a contract, and as what.
+import type { SignerContract, SignUseInfo, SignUserDTO } from '@/commands/esignRecords'
+import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '@/util/codeTables'
+
+type Texts = Pick<SignUserDTO, 'signName' | 'signPhone' | 'signCompany'>
+
+const texts = (signName?: string | null, signPhone?: string | null, signCompany?: string | null): Texts => ({
+  signName: signName ?? '',
+  signPhone: signPhone ?? '',
+  signCompany: signCompany ?? '',
+})
+
+/**
+ * Who starts it comes first. A person agrees alone to being invoiced for; the two companies of an auction sign without their
+ * contact persons.
+ */
+export function signParties(templeteType: number | '', own: Partial<SignUseInfo>, other: Partial<SignerContract>): SignUserDTO[] {
+  const isAlone = templeteType === KIND.invoiceTemplate
+  const starter: SignUserDTO = { type: 1, signerType: isAlone ? 0 : 1, ...texts(own.senderName, own.mobile, own.ownCompanyName) }
+  if (isAlone) return [starter]
+
+  const { signerType = 1, signerName } = other
+  const counterpart: SignUserDTO = { type: 2, signerType, ...texts(other.userName, other.mobile, signerName) }
+  if (templeteType === KIND.auctionContractTemplate) return [starter, counterpart]
+
+  const contact: SignUserDTO = { type: 3, signerType: 0, ...texts(own.contractUserName, own.contractUserMobile, own.ownCompanyName) }
+  const otherContact: SignUserDTO = { type: 4, signerType: 0, ...texts(other.contractUserName, other.contractMobile, signerName) }
+  return [starter, counterpart, contact, ...(other.signerType === 1 ? [otherContact] : [])]
+}
+
+const isMailAddress = (text: string) => /^[a-z\d]+([-_.][a-z\d]+)*@([a-z\d]+[-.])+[a-z]{2,5}$/i.test(text)
+
+/** What is wrong with a mobile number or an e-mail address. */
+export function contactFault(contact: string): string {
+  if (contact.includes('@')) return isMailAddress(contact) ? '' : '邮箱的格式错误'
+  return /^1\d{10}$/.test(contact) ? '' : '手机号码的格式错误'
+}
