@@ -77,26 +77,24 @@ const openInPage = (/** @type {string} */ path) =>
     look()
   })
 
-/** From the tap to the first paint of every page that has been built, each opened for the first time. */
-async function openings() {
+/** From the tap to the first paint of every page that has been built, each opened for the first time: into `times`, if quicker. */
+async function openAll(/** @type {Map<string, number>} */ times) {
   const { module } = await runnerImport('./src/shell/pageTable.ts')
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
   // Pages are fetched while the phone is idle.
   await quiet(phone)
   await slow(phone)
-  const times = []
   // The login pages let a user with a session pass.
   const passing = [module.entryPage, 'pages/Login/VfLogin']
   const built = module.pagePaths.filter((/** @type {string} */ page) => !passing.includes(page) && existsSync(`src/${page}.vue`))
   for (const path of built) {
-    times.push({ path, time: Number(await phone.evaluate(openInPage, path)) })
+    times.set(path, Math.min(times.get(path) ?? Infinity, Number(await phone.evaluate(openInPage, path))))
     await phone.waitForTimeout(300)
     if (await phone.evaluate(() => history.state.pages.length > 1)) await phone.evaluate(() => history.back())
     await phone.waitForTimeout(100)
   }
   await phone.context().close()
-  return times.toSorted((a, b) => a.time - b.time)
 }
 
 /** A finger flings through a mall of a thousand listings; gives the milliseconds between frames. */
@@ -157,24 +155,28 @@ async function heap() {
   return usedSize
 }
 
+// What else runs on the machine only adds time: of several turns the quickest counts.
 const loads = []
 for (let turn = 0; turn < 9; turn += 1) loads.push(await firstLoad())
-const first = loads.toSorted((a, b) => a.first - b.first)[4]
+const [first] = loads.toSorted((a, b) => a.first - b.first)
 const visitor = await openPhone(browser, address, '13800000001')
 const session = await visitor.context().storageState()
 await visitor.context().close()
 const goods = []
 for (let turn = 0; turn < 5; turn += 1) goods.push(await firstGoods(session))
-const times = await openings()
-const slowest = times.at(-1)
+/** @type {Map<string, number>} */
+const openings = new Map()
+for (let turn = 0; turn < 3; turn += 1) await openAll(openings)
+const pages = [...openings].toSorted(([, a], [, b]) => a - b)
 const used = await heap()
 const list = await longList()
 await browser.close()
 await server.close()
+const slowest = pages.slice(-5).map(([path, time]) => `${path} ${time.toFixed(0)}`).join(', ')
 
 console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
-first goods           ${goods.toSorted((a, b) => a - b)[2]?.toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
-tap to first paint    median ${times[times.length >> 1]?.time.toFixed(0)} ms, slowest ${slowest?.time.toFixed(0)} ms (${slowest?.path}), ${times.length} pages
+first goods           ${Math.min(...goods).toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
+tap to first paint    median ${pages[pages.length >> 1]?.[1].toFixed(0)} ms, ${pages.length} pages; the slowest: ${slowest}
 heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
 scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)
