@@ -3,7 +3,7 @@ import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { sourceEnum } from '@/util/orderTables'
-import { isNum, isQuantity, isZero, isZeroWeight } from '@/util/pcValidate'
+import { isNum, isQuantity, isSized, isZero, isZeroWeight } from '@/util/pcValidate'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
 export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>, side: OrderUserType): boolean {
@@ -17,7 +17,7 @@ export const scaleFault = (text: string, none = ''): string =>
 
 export const priceFault = (text: string): string =>
   firstFailure([
-    [!/^\d{0,5}(\.\d{1,2})?$/.test(text), '单价请保留5位正整数,2位小数'],
+    [!isSized(text, 5), '单价请保留5位正整数,2位小数'],
     [text !== '' && Number(text) === 0, '单价不能为0'],
   ])
 

@@ -1,0 +1,42 @@
+import { createApp, h, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+test('of the files that lie with an order, a form takes those that it does not have yet', async () => {
+  const app = await startApp('13800000001')
+  const [{ default: SelectAttachment }, { currentPage }, { topPage }, { orders }, { paper }] = await Promise.all([
+    import('./SelectAttachment.vue'),
+    import('@/shell/page'),
+    import('@/shell/stack'),
+    import('../../../server/orders'),
+    import('../../../server/papers'),
+  ])
+  const order = orders.find(({ parties }) => parties[0].userId === 1)!
+  const files = ['磅单', '照片', '合同'].map((name) => paper(name, [], '买家'))
+  order.files = [files]
+
+  const visible = ref(false)
+  const submit = vi.fn<(files: unknown[]) => void>()
+  const form = createApp({
+    render: () =>
+      h(SelectAttachment, {
+        visible: visible.value,
+        'onUpdate:visible': (shows: boolean) => (visible.value = shows),
+        orderId: order.orderId,
+        selectedListId: [files[0]!.id],
+        maxLength: 1,
+        onSubmit: submit,
+      }),
+  }).provide(currentPage, topPage.value!)
+  form.mount(document.createElement('div'))
+  visible.value = true
+
+  await app.tap('确认')
+  await app.sees('至少选择一个附件!')
+  await app.tap('照片.svg')
+  await app.tap('合同.svg')
+  await app.tap('确认')
+  await app.until(() => expect(submit).toHaveBeenCalledWith([expect.objectContaining({ name: '照片.svg' })]))
+  expect(visible.value).toBe(false)
+  form.unmount()
+})
