@@ -127,7 +127,7 @@ export function toBill<Vehicle extends VehicleRow & Partial<LoadedVehicle>>({ or
         orderItemId: item.id,
         breed: item.breed,
         spec: item.spec,
-        num,
+        num: num && Number(num),
         weight,
         numUnit: item.numUnit,
         weightUnit: item.weightUnit,
