@@ -1,13 +1,13 @@
 // A new bill: which line of the order is to be fetched or brought, and by which vehicles.
 import { blankVehicle, photoList, vehicleEntries, type VehicleForm, type VehicleRow } from './vehicles'
-import { typed } from './signLines'
+import { sumOf, typed } from './signLines'
 import type { DeliveryApplyItem, DeliveryApplyOrder, DeliveryToSave } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { DispatchPhoto, QuoteVehicle } from '@/commands/waybillRecords'
 import { pageKey } from '@/shell/stack'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { getLabelName } from '@/util/lookup'
-import { bigAdd, toFixed } from '@/util/numbers'
+import { toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
 /** A line of the order, and what of it goes on this bill. */
@@ -73,13 +73,9 @@ export const fromWaybill = (vehicle: QuoteVehicle, first?: DeliveryApplyItem): L
   waybill: vehicle,
 })
 
-/** Whoever adds vehicles up reads a field that is empty as 0. */
 export const loadOf = (rows: readonly LoadedVehicle[]): Pick<ApplyLine, 'num' | 'weight'> => ({
-  num: String(rows.reduce((sum, { num }) => bigAdd(sum, Number(num)), 0)),
-  weight: toFixed(
-    rows.reduce((sum, { weight }) => bigAdd(sum, Number(weight)), 0),
-    4,
-  ),
+  num: String(sumOf(rows, 'num')),
+  weight: toFixed(sumOf(rows, 'weight'), 4),
 })
 
 const waybillPhotos: DispatchPhoto[] = [
@@ -103,16 +99,16 @@ const waybillFacts = (vehicle: QuoteVehicle) => ({
   ),
 })
 
-interface Booking<Vehicle extends VehicleRow> {
+interface Booking {
   order: DeliveryApplyOrder
   line: Omit<ApplyLine, 'weightBack'> & Partial<ApplyLine>
-  vehicles: readonly Vehicle[]
+  vehicles: readonly (VehicleRow & Partial<LoadedVehicle>)[]
   form: VehicleForm
   attachmentIds: string
   now: number
 }
 
-export function toBill<Vehicle extends VehicleRow & Partial<LoadedVehicle>>({ order, line, vehicles, form, attachmentIds, now }: Booking<Vehicle>): DeliveryToSave {
+export function toBill({ order, line, vehicles, form, attachmentIds, now }: Booking): DeliveryToSave {
   const { id: orderId, orderCode, orderType } = order
   const { item, num, weight, weightBack } = line
   return {

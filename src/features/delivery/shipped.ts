@@ -1,7 +1,7 @@
 // What the seller shipped on a bill, by his weighbridge, as he enters it and the other side corrects it.
 import { isCounted, typed } from './signLines'
 import type { ShippedLine, ShippedLineToSave } from '@/commands/deliveryRecords'
-import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
+import { bigMinus, toFixed } from '@/util/numbers'
 
 type Figure = 'deliverNum' | 'tareWeight' | 'grossWeight' | 'deliverWeight'
 
@@ -29,6 +29,3 @@ export const toShipped = (row: ShippedRow): ShippedLineToSave => ({
   grossWeight: Number(row.grossWeight),
   deliverWeight: Number(row.deliverWeight),
 })
-
-export const shippedTotal = (rows: readonly ShippedRow[], figure: 'deliverNum' | 'deliverWeight'): number =>
-  rows.reduce((sum, row) => bigAdd(sum, Number(row[figure])), 0)
