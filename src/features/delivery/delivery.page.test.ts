@@ -63,6 +63,8 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.tap('加入1')
   await app.shows('pages/market/DeliveryRequest')
   expect(app.text('.row-cards')).toContain('车牌号1 苏B2G946')
+  await app.tap('添加车辆')
+  expect(app.sent.filter((command) => command === 'page_dlvy_vehicle_info')).toHaveLength(2)
 
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
