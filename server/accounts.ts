@@ -110,4 +110,4 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
 export const createMembers = (): Member[] => [...seeds, ...contactSeeds].map((seed) => createMember(seed))
 
 export const accounts = (): string =>
-  [`  账号（密码均为 ${PASSWORD}，短信验证码显示在本窗口）：`, ...seeds.map(({ mobile, is, name }) => `  ${mobile}  ${is}  ${name}`)].join('\n')
+  [`  账号（密码均为 ${PASSWORD}，短信验证码和签署链接显示在本窗口）：`, ...seeds.map(({ mobile, is, name }) => `  ${mobile}  ${is}  ${name}`)].join('\n')
