@@ -71,7 +71,8 @@ const openInPage = (/** @type {string} */ path) =>
     location.hash = `/${path}?id=1&orderUserType=0`
     const look = () => {
       const content = document.querySelector(`[data-page="${path}"] .page-body`)?.firstElementChild
-      if (content) requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+      // What is there before a frame is painted with it.
+      if (content) setTimeout(() => resolve(performance.now() - start))
       else requestAnimationFrame(look)
     }
     look()
