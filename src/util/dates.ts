@@ -17,3 +17,9 @@ export const formatMulDate = (time: NumberLike): string => show(Number(time), 'Y
 
 /** The server sends 1970-01-01 for an end date that is not set. */
 export const formatDateShow = (text: string | null | undefined): string => (text === '1970-01-01' ? '' : (text ?? ''))
+
+/** A range of days as the lists of bills, receipts and settlements ask for it. */
+export function daysText(days: readonly [number, number] | null): { rangeTime: string[] | ''; beginTime: string; endTime: string } {
+  const [beginTime = '', endTime = ''] = days?.map((day) => timestampToString(day)) ?? []
+  return { rangeTime: days ? [beginTime, endTime] : '', beginTime, endTime }
+}

@@ -1,0 +1,177 @@
+// Pick-up bills and receipts, as their lists and their own pages read.
+import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
+import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
+import type { NumberLike } from '@/util/filters'
+import { getLabelName } from '@/util/lookup'
+import { toFixed } from '@/util/numbers'
+import { sourceEnum, vehicleColours } from '@/util/orderTables'
+
+interface Units {
+  numUnit: string | null
+  weightUnit: string | null
+}
+
+const pieces = (num: NumberLike, { numUnit }: Units): string => `${num ?? ''}${numUnit ?? ''}`
+const piecesOrDash = (num: NumberLike, units: Units): string => (Number(num) ? pieces(num, units) : '-')
+const weightOrDash = (weight: NumberLike, { weightUnit }: Units): string => (Number(weight) ? weighed(weight, weightUnit) : '-')
+const moneyOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
+
+const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
+  half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-'))
+
+/** Of the other side. */
+export const otherParty = (
+  { orderBuyerCompanyName, orderSellerCompanyName }: Pick<DeliveryBill, 'orderBuyerCompanyName' | 'orderSellerCompanyName'>,
+  side: OrderUserType,
+): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
+
+export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
+  otherParty(bill, side),
+  fact('车牌号：', bill.vehicleNos, { strong: true }),
+  fact('订单编号：', bill.orderCode),
+  ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
+  ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),
+]
+
+/** A line of a bill under its card: what was asked for, and what became of it. */
+export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] => {
+  const moved = side === 1 ? '发货' : '签收'
+  return [
+    ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+    ...half(fact('提单重量：', weighed(line.weight, line.weightUnit)), fact('提单数量：', pieces(line.num, line))),
+    ...half(fact(`${moved}重量：`, weighed(line.transportWeight, line.weightUnit)), fact(`${moved}数量：`, pieces(line.transportNum, line))),
+  ]
+}
+
+export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
+  fact('提货单号：', bill.deliveryNo),
+  otherParty(bill, side),
+  fact('订单编号：', bill.orderCode),
+  fact('创建时间：', timeText(bill.applyTime)),
+  fact('单据来源：', bill.orderTypeStr),
+  fact('备注：', bill.remark),
+]
+
+/** Nobody weighs again what the buyer entered by hand. */
+export const billGoodsFacts = (line: DeliveryBillItem, orderType: NumberLike): Fact[] => [
+  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  ...deductions(line),
+  fact('卖家料场：', line.sellerMaterialName),
+  fact('发货地：', line.deliveryCity),
+  fact('买家料场：', line.buyerMaterialName),
+  fact('收货地：', line.transportCity),
+  ...(Number(orderType) === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
+  ...half(
+    fact('提单数量：', piecesOrDash(line.num, line)),
+    fact('提单重量：', weightOrDash(line.weight, line)),
+    fact('发货数量：', piecesOrDash(line.deliverNum, line)),
+    fact('发货重量：', weightOrDash(line.deliverWeight, line)),
+    fact('签收数量：', piecesOrDash(line.transportNum, line)),
+    fact('签收重量：', weightOrDash(line.transportWeight, line), { strong: true }),
+  ),
+]
+
+const driverFacts = (vehicle: DeliveryVehicle): Fact[] => [
+  fact('车牌号：', vehicle.vehicleNo, { strong: true }),
+  fact('车牌颜色：', getLabelName(String(vehicle.vehicleColour), vehicleColours) || '-'),
+  fact('司机姓名：', vehicle.driver),
+  fact('联系方式：', vehicle.phone),
+  fact('司机身份证号：', vehicle.idCard),
+]
+
+export const bookedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
+  ...driverFacts(vehicle),
+  fact('始发地：', vehicle.startAddress),
+  fact('卖家料场：', vehicle.sellerMaterialName),
+  fact('目的地：', vehicle.endAddress),
+  fact('买家料场：', vehicle.buyerMaterialName),
+  fact('提货时间：', timeText(vehicle.deliveryTime)),
+]
+
+// Receipts: to the seller, what he shipped
+
+export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType): Fact[] => [
+  otherParty(receipt, side),
+  fact('车牌号：', receipt.vehicleNos, { strong: true }),
+  fact(side === 1 ? '发货单号：' : '签收单号：', receipt.transportNo),
+  fact('订单编号：', receipt.orderCode),
+  fact('单据来源：', receipt.orderTypeStr),
+  ...(side === 1
+    ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), fact('发货时间：', timeText(receipt.createTime))]
+    : []),
+]
+
+export const receiptLineFacts = (line: TransportItem, side: OrderUserType): Fact[] => {
+  const moved = side === 1 ? '发货' : '签收'
+  return [
+    ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+    ...half(fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)), fact('提单数量：', pieces(line.deliveryNum, line))),
+    ...half(fact(`${moved}重量：`, weighed(line.weight, line.weightUnit)), fact(`${moved}数量：`, pieces(line.num, line))),
+  ]
+}
+
+/** `isSellerPage` words it; `side` is who reads: a message can open either page for either side. */
+export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean, side: OrderUserType): Fact[] => [
+  fact(isSellerPage ? '发货单号：' : '签收单号：', receipt.transportNo || '暂无'),
+  otherParty(receipt, isSellerPage ? 1 : 0),
+  fact('单据来源：', receipt.orderTypeStr),
+  fact(isSellerPage ? '发货时间：' : '签收时间：', timeText(receipt.createTime)),
+  fact('订单编号：', receipt.orderCode),
+  fact('提货单号：', receipt.deliveryNo),
+  fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile),
+  fact('备注：', receipt.remark),
+]
+
+export const arrivedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
+  ...driverFacts(vehicle),
+  fact('始发地：', vehicle.startAddress),
+  fact('目的地：', vehicle.endAddress),
+  fact('起始运输时间：', timeText(vehicle.startTime)),
+  fact('送达时间：', timeText(vehicle.endTime)),
+]
+
+export const shippedFacts = (line: ShippedLine): Fact[] => [
+  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  ...deductions(line),
+  fact('发货地：', line.deliveryCity),
+  fact('收货地：', line.transportCity),
+  ...half(
+    fact('提单数量：', piecesOrDash(line.num, line)),
+    fact('提单重量：', weightOrDash(line.weight, line)),
+    fact('发货数量：', piecesOrDash(line.deliverNum, line)),
+    fact('皮重：', weightOrDash(line.tareWeight, line)),
+    fact('毛重：', weightOrDash(line.grossWeight, line)),
+    fact('发货重量：', weightOrDash(line.deliverWeight, line), { strong: true }),
+  ),
+]
+
+/** Goods of a lesser kind that were taken out carry no forfeits. */
+export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] => [
+  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  fact('发货地：', line.deliveryCity),
+  fact('收货地：', line.transportCity),
+  ...half(
+    fact('基础扣渣：', line.baseCinderRetention),
+    fact('不合格料型：', line.unqualifiedMaterialType),
+    fact('提单数量：', pieces(line.deliveryNum, line)),
+    fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)),
+    fact(isSellerPage ? '发货数量：' : '签收数量：', pieces(line.num, line)),
+    fact('皮重：', weighed(line.tareWeight, line.weightUnit)),
+    fact('毛重：', weighed(line.grossWeight, line.weightUnit)),
+    fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
+  ),
+  fact('签收重量：', weighed(line.weight, line.weightUnit), { strong: true }),
+  fact('单价（元）：', moneyOrDash(line.price)),
+  ...(line.type === 1
+    ? []
+    : [
+        fact('超尺扣罚金额（元）：', moneyOrDash(line.oveForfeit)),
+        fact('厚度扣罚金额（元）：', moneyOrDash(line.thiForfeit)),
+        fact('密闭器扣罚金额（元）：', moneyOrDash(line.obtForfeit)),
+        fact('其他扣罚金额（元）：', moneyOrDash(line.othForfeit)),
+      ]),
+]
+
+/** Only such a number names a settlement sheet. */
+export const isSettled = ({ settlementNo }: Pick<TransportItem, 'settlementNo'>): boolean => settlementNo?.includes('JSD') ?? false

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { billSteps, canChangeReceipt } from './billSteps'
+import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
+
+const bill = {
+  deliveryStatus: 0,
+  deliveryType: 0,
+  lockStatus: 0,
+  orderType: 0,
+  showCancelBtn: 'Y',
+  showSignBtn: 'Y',
+  showSendGoodsBtn: 'Y',
+  showEditSendGoodsBtn: 'N',
+} as DeliveryBill
+
+test.each<[string, Partial<DeliveryBill>, buyer: string[], seller: string[]]>([
+  ['a pick-up nobody has signed for', {}, ['sign', 'void'], ['ship']],
+  ['a delivery', { deliveryType: 1 }, ['sign'], ['ship', 'void']],
+  ['a part has been signed for', { deliveryStatus: 1 }, ['sign'], ['ship']],
+  ['all has been signed for', { deliveryStatus: 2, showSendGoodsBtn: 'N' }, [], []],
+  ['the seller entered the order himself', { orderType: 3, deliveryType: 1 }, [], ['sign', 'ship', 'void']],
+  ['the order is locked', { lockStatus: 1, deliveryType: 1 }, [], ['ship']],
+  ['shipped, and to be changed', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, ['sign', 'void'], ['changeShipment']],
+])('%s', (_, fields, buyer, seller) => {
+  expect(billSteps({ ...bill, ...fields }, 0)).toEqual(buyer)
+  expect(billSteps({ ...bill, ...fields }, 1)).toEqual(seller)
+})
+
+test.each<[Partial<TransportRecord>, buyer: boolean, seller: boolean]>([
+  [{}, true, false],
+  [{ orderType: 3 }, false, true],
+  [{ orderStatus: 41 }, false, false],
+  [{ lockStatus: 1 }, false, false],
+  [{ lockStatus: 2 }, true, false],
+])('a receipt %j can be changed by the buyer: %s, by the seller: %s', (fields, buyer, seller) => {
+  const receipt = { orderStatus: 4, orderType: 0, lockStatus: 0, showEditBtn: 'Y', ...fields } as TransportRecord
+  expect([canChangeReceipt(receipt, 0), canChangeReceipt(receipt, 1)]).toEqual([buyer, seller])
+})

@@ -1,0 +1,39 @@
+// What either side can do with a pick-up bill or a receipt from its card.
+import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
+import { sourceEnum } from '@/util/orderTables'
+
+export type BillStep = 'void' | 'sign' | 'ship' | 'changeShipment'
+
+const IN_BREACH = 7
+
+/** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
+export function billSteps(bill: DeliveryBill, side: OrderUserType): BillStep[] {
+  const isOpen = bill.deliveryStatus === 0 || bill.deliveryStatus === 1
+  const isSellers = bill.orderType === sourceEnum.sellerCreate
+  const isLocked = bill.lockStatus === 1
+  const canVoid = !isLocked && bill.deliveryType === side && bill.deliveryStatus === 0 && bill.showCancelBtn === 'Y'
+  const canSign = isOpen && bill.showSignBtn === 'Y'
+  const steps: [BillStep, boolean][] =
+    side === 1
+      ? [
+          ['sign', isSellers && canSign],
+          ['ship', bill.showSendGoodsBtn === 'Y'],
+          ['changeShipment', bill.showEditSendGoodsBtn === 'Y'],
+          ['void', canVoid],
+        ]
+      : [
+          ['sign', !isSellers && !isLocked && canSign],
+          ['void', !isSellers && canVoid],
+        ]
+  return steps.flatMap(([step, isAllowed]) => (isAllowed ? step : []))
+}
+
+/** While a breach is dealt with, the seller neither signs nor ships. */
+export const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === IN_BREACH
+
+export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
+  [3, 4, 31].includes(receipt.orderStatus) &&
+  (receipt.orderType === sourceEnum.sellerCreate) === (side === 1) &&
+  receipt.lockStatus !== 1 &&
+  receipt.showEditBtn === 'Y'
