@@ -8,7 +8,7 @@ import { answerMap, drawMap } from './map'
 import { memberOf } from './members'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
-import { recogniseIdCard } from './recognition'
+import { recogniseIdCard, recogniseLicence } from './recognition'
 import { latestCodes } from './smsCodes'
 import { webPages } from './webPages'
 
@@ -59,6 +59,11 @@ function sendJson(response: ServerResponse, body: object): void {
   response.end(JSON.stringify(body))
 }
 
+const recognitions: Record<string, (form: string) => object> = {
+  '/platform/api/baidu/ocr/idCardOcr': recogniseIdCard,
+  '/platform/api/baidu/ocr/businessLicenseOcr': recogniseLicence,
+}
+
 export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
   if (pathname === '/platform/api' && request.method === 'POST') return sendJson(response, await answerCommand(request))
@@ -68,9 +73,10 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
     response.statusCode = user ? (file ? 200 : 400) : 401
     return sendJson(response, file ? { data: [file] } : { data: [] })
   }
-  if (pathname === '/platform/api/baidu/ocr/idCardOcr' && request.method === 'POST') {
+  const recognise = request.method === 'POST' && recognitions[pathname]
+  if (recognise) {
     const user = memberOf(String(request.headers.webtoken ?? ''))
-    return sendJson(response, user ? recogniseIdCard(String(await readBody(request))) : { code: 401, mess: '登录过期，请重新登录' })
+    return sendJson(response, user ? recognise(String(await readBody(request))) : { code: 401, mess: '登录过期，请重新登录' })
   }
   if (pathname === '/app/version.json') return sendJson(response, publishedVersion())
   if (pathname.startsWith('/push/')) return connectPhone(response)

@@ -1,5 +1,6 @@
 import type { Picture } from '@/platform/types'
 import { postForm } from '@/platform/network'
+import { toast } from '@/shell/feedback'
 import { readToken } from '@/store/session'
 import { settings } from '@/util/settings'
 
@@ -10,16 +11,71 @@ export interface IdCardFront {
   address: string
 }
 
-/** None where it cannot be read: then it is typed. */
-export async function readIdCard(picture: Pick<Picture, 'url' | 'name'>): Promise<Partial<IdCardFront> | undefined> {
+/** The side with the national emblem. */
+export interface IdCardBack {
+  issueDate: string
+  expiryDate: string
+}
+
+export interface BusinessLicence {
+  name: string
+  socialCreditCode: string
+  address: string
+  /** A value of `COMPANY_TYPE_OPTIONS`. */
+  type: number
+  /** 0 when the licence has no end. */
+  isLongTerm: number
+  /** In 万元; below 0 when none was read. */
+  capital: number
+  establishmentTime: string
+  businessScope: string
+  businessStartTime: string
+  businessEndTime: string
+  transportBusinessStartTime: string
+  transportBusinessEndTime: string
+}
+
+type Photo = Pick<Picture, 'url' | 'name'>
+
+interface Reply<Read> {
+  code?: number
+  mess?: string
+  data?: Read | null
+}
+
+/** The fault that a reply tells, or none where there is no reply that could. */
+async function read<Read>(photo: Photo, endpoint: 'idCardOcr' | 'businessLicenseOcr', type: string): Promise<Read> {
+  let reply: Reply<Read> | null = null
   try {
     const form = new FormData()
-    form.append('type', 'front')
-    form.append('images', await (await fetch(picture.url)).blob(), picture.name)
-    const { status, body } = await postForm(`${settings.server}/platform/api/baidu/ocr/idCardOcr`, form, { webToken: readToken() })
-    const reply = JSON.parse(body) as { code?: number; data?: IdCardFront | null } | null
-    return status === 200 && Number(reply?.code) === 200 ? (reply?.data ?? undefined) : undefined
+    form.append('type', type)
+    form.append('images', await (await fetch(photo.url)).blob(), photo.name)
+    const { status, body } = await postForm(`${settings.server}/platform/api/baidu/ocr/${endpoint}`, form, { webToken: readToken() })
+    if (status === 200) reply = JSON.parse(body) as Reply<Read> | null
   } catch {
-    return undefined
+    // No connection, or a reply that is none.
+  }
+  if (Number(reply?.code) === 200 && reply?.data) return reply.data
+  throw reply?.mess || '上传图片失败'
+}
+
+/** None where it cannot be read: then it is typed. */
+export const readIdCard = (photo: Photo): Promise<IdCardFront | undefined> =>
+  read<IdCardFront>(photo, 'idCardOcr', 'front').catch(() => undefined)
+
+/** Rejects after the user has been told, as commands do. */
+async function told<Read>(reading: Promise<Read>): Promise<Read> {
+  try {
+    return await reading
+  } catch (fault) {
+    toast(String(fault))
+    throw undefined
   }
 }
+
+export const readCardFront = (photo: Photo) => told(read<IdCardFront>(photo, 'idCardOcr', 'front'))
+export const readCardBack = (photo: Photo) => told(read<IdCardBack>(photo, 'idCardOcr', 'back'))
+
+/** The company's own licence, that of its head office, or that of a company that holds shares in it. */
+export const readLicence = (photo: Photo, whose: 'license' | 'master' | 'businessAttachment' = 'license') =>
+  told(read<BusinessLicence>(photo, 'businessLicenseOcr', whose))
