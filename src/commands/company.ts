@@ -1,6 +1,7 @@
 import { command } from './client'
+import type { BankDictionary, CompanyBankAccount, CompanyBankApplication } from './companyAccountRecords'
 import type { CompanyInfo, CompanyUser, CompanyUserSearch, ContactCompany, LicenceExpiry } from './companyRecords'
-import type { IncomeAccountOpening } from './fundsRecords'
+import type { AccountKind, IncomeAccountOpening } from './fundsRecords'
 import type { RecordPage } from './records'
 
 export const apply_company_erp = command('apply_company_erp')
@@ -10,7 +11,7 @@ export const certify_check = command<
   { name: string; platType: number },
   { result: boolean; id: number | null }
 >('certify_check')
-export const check_company_certify_status = command('check_company_certify_status')
+export const check_company_certify_status = command<{ socialCreditCode: string }>('check_company_certify_status')
 export const certify_detail_no_auth = command('certify_detail_no_auth')
 export const company_certify = command('company_certify')
 export const company_detail = command('company_detail')
@@ -28,13 +29,13 @@ export const personal_detail = command('personal_detail')
 export const user_page = command<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')
 export const cancellation_company_lf = command<{ verifyCode: string; smsid: string; bankType?: 1 }>('cancellation_company_lf')
 export const certify_cancel = command<{ verifyCode: string; smsid: string }>('certify_cancel')
-export const company_bank_detail = command('company_bank_detail')
-export const company_certify_bank_modify = command('company_certify_bank_modify')
-export const company_certify_bank_open = command('company_certify_bank_open')
+export const company_bank_detail = command<{ type: AccountKind }, CompanyBankAccount | null>('company_bank_detail')
+export const company_certify_bank_modify = command<CompanyBankApplication>('company_certify_bank_modify')
+export const company_certify_bank_open = command<CompanyBankApplication>('company_certify_bank_open')
 export const income_bank_open = command<IncomeAccountOpening>('income_bank_open')
 export const personal_bank_detail = command('personal_bank_detail')
 export const personal_certify_lf = command('personal_certify_lf')
-export const query_lf_industry_code = command('query_lf_industry_code')
-export const query_lf_industry_type = command('query_lf_industry_type')
-export const query_lf_investment_type = command('query_lf_investment_type')
-export const query_lf_job_type = command('query_lf_job_type')
+export const query_lf_industry_code = command<{ codeLike?: string }, BankDictionary>('query_lf_industry_code')
+export const query_lf_industry_type = command<object, BankDictionary>('query_lf_industry_type')
+export const query_lf_investment_type = command<object, BankDictionary>('query_lf_investment_type')
+export const query_lf_job_type = command<object, BankDictionary>('query_lf_job_type')
