@@ -1,6 +1,7 @@
 // Stands in for the platform server: the same endpoints, envelope, headers and codes, with its records in memory.
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Member } from './accounts'
+import { catchUp } from './agenda'
 import { servicePages } from './esign/pages'
 import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
@@ -31,6 +32,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
 }
 
 async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {
+  catchUp()
   const guestHandler = guestHandlers[name]
   if (guestHandler) return guestHandler(data, host)
   const user = memberOf(token)

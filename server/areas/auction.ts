@@ -1,42 +1,88 @@
-import type { AuctionSession } from '../../src/commands/auctionRecords'
-import type { Handlers } from '../handler'
-import { goodsPicture } from '../pictures'
-import { HOUR, pageOf, thisHour } from '../records'
+import type { AuctionFileGroup, AuctionSession, AuctionType, HotAuction } from '../../src/commands/auctionRecords'
+import type { AttachmentRecord } from '../../src/commands/records'
+import { SESSION } from '../../src/features/auction/statuses'
+import type { Member } from '../accounts'
+import { adjudicate, review } from '../auction/course'
+import { bestBid, judgeSignUp } from '../auction/bidding'
+import '../auction/seeds'
+import { sessionDetail } from '../auction/views'
+import { isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Session } from '../auctions'
+import { Answer, Refusal, type Handlers } from '../handler'
+import { partyOf, standsFor } from '../parties'
+import { pageOf } from '../records'
 
-type AuctionSeed = [name: string, status: number, begin: number, hours: number, price: number | null, company: string, picture?: number]
+const onShow: readonly number[] = [SESSION.running, SESSION.coming, SESSION.paused, SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.changed]
 
-const auction = (id: number, [name, status, begin, hours, curPrice, companyName, picture]: AuctionSeed): AuctionSession => ({
-  id,
-  auctionSessionName: name,
-  status,
-  beginTime: thisHour + begin * HOUR,
-  endTime: thisHour + (begin + hours) * HOUR,
-  curPrice,
-  companyName,
-  attachments: picture ? goodsPicture(picture) : null,
+const hot = (session: Session): HotAuction => ({
+  id: session.id,
+  auctionSessionName: session.terms.auctionSessionName,
+  status: session.status,
+  beginTime: session.schedule.beginTime!,
+  endTime: session.schedule.endTime!,
+  curPrice: bestBid(session, session.dishes[0]!)?.offerPrice ?? Number(session.dishes[0]!.terms.startPrice),
+  companyName: session.owner.name,
+  attachments: session.files,
 })
 
-const forwardAuctions = (
-  [
-    ['拆船重废 480 吨', 3, -1, 3, 2655, '沧州渤堤拆船物资有限公司', 21],
-    ['报废轧辊 62 吨', 3, -2, 5, 3120, '苏州沙澄特钢有限公司', 22],
-    ['旧塔吊标准节 36 件', 2, 20, 4, 86500, '江苏公信拍卖有限公司', 23],
-    ['机加工钢屑 月度标', 2, 44, 6, 2180, '常州瑞丰废旧物资有限公司'],
-    ['厂房拆除钢结构', 5, -4, 8, 2740, '江苏公信拍卖有限公司', 24],
-    ['报废行车 3 台', 81, -30, 4, 154000, '唐山滦澄钢铁有限公司', 25],
-    ['旧钢轨 P50 120 吨', 8, -50, 4, 2890, '江苏公信拍卖有限公司', 26],
-  ] satisfies AuctionSeed[]
-).map((seed, index) => auction(401 + index, seed))
+function detailOf(type: AuctionType, id: number | string, member: Member): AuctionSession {
+  const session = ownSession(id, member)
+  if (session.auctionSessionType !== type) throw new Refusal('该场次不存在')
+  return sessionDetail(session, member)
+}
 
-const reverseAuctions = (
-  [
-    ['采购重废 3000 吨', 3, -1, 6, 2690, '苏州沙澄特钢有限公司', 31],
-    ['采购剪切料 800 吨', 2, 18, 4, 2560, '苏州恒澄金属再生有限公司', 32],
-    ['采购生铁 500 吨', 21, 40, 4, 3050, '唐山滦澄钢铁有限公司', 33],
-    ['采购钢筋切头 600 吨', 9, -28, 4, null, '苏州恒澄金属再生有限公司', 34],
-  ] satisfies AuctionSeed[]
-).map((seed, index) => auction(451 + index, seed))
+function filesOf({ files, dishes, notice }: Session): AuctionFileGroup[] {
+  const of = (kind: 'estimateAttachment' | 'ownershipMaterialAttachment' | 'approvalMaterialAttachment') =>
+    dishes.flatMap(({ terms }) => terms[kind] ?? [])
+  const groups: [string, AttachmentRecord[]][] = [
+    ['场次附件', files],
+    ['评估附件', of('estimateAttachment')],
+    ['所有权证明材料', of('ownershipMaterialAttachment')],
+    ['批准文件材料', of('approvalMaterialAttachment')],
+    ['成交公告', notice ? [notice] : []],
+  ]
+  return groups.flatMap(([typeStr, sysAttachmentList]) => (sysAttachmentList.length ? { typeStr, sysAttachmentList } : []))
+}
 
 export const handlers: Handlers = {
-  front_auction_index: ({ auctionSessionType, ...page }) => pageOf(auctionSessionType ? reverseAuctions : forwardAuctions, page).list,
+  /** What is under way first, then what comes next. */
+  front_auction_index({ auctionSessionType, ...page }) {
+    const shown = sessions.filter(({ auctionSessionType: type, status }) => type === auctionSessionType && onShow.includes(status))
+    return pageOf(shown.toSorted((one, other) => onShow.indexOf(one.status) - onShow.indexOf(other.status)), page).list.map(hot)
+  },
+
+  query_auction_session: ({ id }, member) => detailOf(SALE, id, member),
+  query_auction_session_buyer: ({ id }, member) => detailOf(PURCHASE, id, member),
+  query_auction_session_sign_up_audit_detail: ({ id }, member) => sessionDetail(ownSession(id, member), member),
+  query_auction_session_attach: ({ id }, member) => filesOf(ownSession(id, member)),
+
+  adjudicate_auction_session_buyer({ bidId }, member) {
+    const session = sessions.find(({ dishes }) => dishes.some(({ bids }) => bids.some(({ id }) => id === Number(bidId))))
+    if (!session || !standsFor(member, session.owner)) throw new Refusal('该出价不存在')
+    if (session.status !== SESSION.undecided) throw new Refusal('场次状态已变更，请刷新后重试')
+    const bid = session.dishes[0]!.bids.find(({ id }) => id === Number(bidId))
+    if (!bid) throw new Refusal('该出价不能评定')
+    adjudicate(session, bid, partyOf(member).contact)
+    return new Answer(null, { mess: '场次评定成功' })
+  },
+
+  auction_session_sign_up_confirm({ approvalResult, idList, approvalOpinion }, member) {
+    const chosen = sessions.flatMap((session) =>
+      session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })),
+    )
+    if (!chosen.length || chosen.some(({ session }) => !isHeldBy(session, member))) throw new Refusal('报名信息不存在')
+    if (chosen.some(({ signUp }) => signUp.status !== 1)) throw new Refusal('所选报名信息已审核，请刷新后重试')
+    for (const { session, signUp } of chosen) {
+      judgeSignUp(session, signUp, approvalResult === 1, approvalOpinion)
+      note(session, partyOf(member).contact, '报名审核', `${signUp.company.name}：${approvalResult === 1 ? '通过' : '驳回'}`)
+    }
+    return new Answer(null, { mess: '报名审核成功' })
+  },
+
+  auction_session_company_audit({ id, approvalResult }, member) {
+    const session = ownSession(id, member)
+    if (!session.house || !standsFor(member, session.house)) throw new Refusal('该场次未委托贵公司')
+    if (session.status !== SESSION.entrusted) throw new Refusal('场次状态已变更，请刷新后重试')
+    review(session, approvalResult === 1, partyOf(member).contact)
+    return null
+  },
 }

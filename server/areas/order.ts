@@ -5,6 +5,7 @@ import { getTabList } from '../../src/util/orderTables'
 import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { Answer, Refusal, type Handlers } from '../handler'
+import { isHeldBy, sessions } from '../auctions'
 import { findMember } from '../members'
 import * as moves from '../order/moves'
 import { demand } from '../order/rules'
@@ -107,9 +108,11 @@ export const handlers: Handlers = {
     return 'onlyOrder' in asked ? { orderAttachList: order.files } : views.files(order)
   },
 
-  query_sys_record_log_detail: ({ orderCode }, member) => ({
-    sysRecordLogList: actOn((order) => order.orderCode === orderCode, member).order.log,
-  }),
+  query_sys_record_log_detail({ orderCode }, member) {
+    const session = sessions.find((session) => session.auctionSessionCode === orderCode && isHeldBy(session, member))
+    const { log } = session ?? actOn((order) => order.orderCode === orderCode, member).order
+    return { sysRecordLogList: log }
+  },
 
   confirm_order({ id, status }, member) {
     const act = actOnId(id, member)

@@ -150,6 +150,9 @@ function linesOf(buyer: Trader, seller: Trader, tons: number, isMixed = false): 
   return [line(cents(tons * 0.6), goods[0]), { ...line(cents(tons * 0.4), goods[4]), num: 31, numUnit: '个' }, { ...line(3), ...vehicles }]
 }
 
+/** The last session that an order came from. */
+let auctions = 500
+
 function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (typeof deals)[number]): Order {
   const [buyer, seller] = [traderOf(buyerId), traderOf(sellerId)]
   const parties: [Party, Party] = [traderParty(buyer), traderParty(seller)]
@@ -160,7 +163,8 @@ function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (type
   }
   const first = enterer !== undefined || orderType === 10 ? 3 : orderType === 0 || orderType === 6 ? 1 : 2
   const orderStatus = status < 3 ? status : first
-  const session = orderType === 5 ? 407 : 454
+  const isWon = orderType === 5 || orderType === 6
+  if (isWon) auctions += 1
   return placeOrder(
     {
       orderType,
@@ -172,7 +176,7 @@ function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (type
       remark: ['过磅以买方磅单为准', '送货前一天电话联系', null][roll(3)]!,
       businessProcessType: turns.early ? 1 : 0,
       invoiceType: turns.noInvoices ? 1 : 0,
-      auctionSession: orderType === 5 || orderType === 6 ? { id: session, code: documentNo('JP', session) } : null,
+      auctionSession: isWon ? { id: auctions, code: documentNo('JP', auctions) } : null,
     },
     orderStatus === 3 ? (enterer ?? BUYER) : orderStatus === 1 ? BUYER : SELLER,
   )

@@ -16,14 +16,22 @@ async function findOrder(flag: 'showStartPay' | 'showPayConfirm' | 'showBlockPay
 
 const infoOf = ({ orderCode }: Order) => JSON.stringify({ resourceCodeList: [orderCode] })
 
-/** The money on all accounts and what the platform has earned; and whether accounts and orders hold the same. */
+/** The money on all accounts and what the platform has earned; and whether accounts, orders and auctions hold the same. */
 async function allMoney() {
-  const [{ accounts }, { orders }] = await Promise.all([import('../../../server/bank'), import('../../../server/orders')])
+  const [{ accounts }, { orders }, { sessions }] = await Promise.all([
+    import('../../../server/bank'),
+    import('../../../server/orders'),
+    import('../../../server/auctions'),
+  ])
   const payments = orders.flatMap((order) => order.payments).filter(({ way }) => way === 'bank')
   const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0).toFixed(2)
-  const held = (kinds: string[]) => total(payments.filter(({ kind, state }) => state === 'held' && kinds.includes(kind)).map(({ amount }) => amount))
-  expect(total(accounts.map(({ purses }) => purses.balance))).toBe(held(['goods', 'fee']))
-  expect(total(accounts.map(({ purses }) => purses.bond))).toBe(held(['bond']))
+  const amounts = (kinds: string[]) => payments.filter(({ kind, state }) => state === 'held' && kinds.includes(kind)).map(({ amount }) => amount)
+  const deposits = sessions.flatMap((session) => [
+    session.deposit,
+    ...session.signUps.filter(({ hasDeposit }) => hasDeposit === 1).map(({ deposit }) => deposit),
+  ])
+  expect(total(accounts.map(({ purses }) => purses.balance))).toBe(total(amounts(['goods', 'fee'])))
+  expect(total(accounts.map(({ purses }) => purses.bond))).toBe(total([...amounts(['bond']), ...deposits]))
   const earned = payments.filter(({ kind, state }) => kind === 'fee' && state === 'paid').map(({ amount }) => amount)
   return total([...accounts.flatMap(({ purses }) => Object.values(purses)), ...earned])
 }

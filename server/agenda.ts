@@ -1,0 +1,45 @@
+// What happens by itself at its time. It is made up for when somebody asks; as long as somebody follows, it happens on the dot.
+import { at } from './records'
+
+interface Entry {
+  time: number
+  happen: () => void
+}
+
+/** The soonest first. */
+const entries: Entry[] = []
+let followers = 0
+let timer: ReturnType<typeof setTimeout> | undefined
+
+const LONGEST = 2 ** 31 - 1
+
+function wind(): void {
+  clearTimeout(timer)
+  const [next] = entries
+  if (followers && next) timer = setTimeout(catchUp, Math.min(Math.max(0, next.time - Date.now()), LONGEST))
+}
+
+export function plan(time: number, happen: () => void): void {
+  const place = entries.findIndex((entry) => entry.time > time)
+  entries.splice(place < 0 ? entries.length : place, 0, { time, happen })
+  wind()
+}
+
+/** Every command begins with it. What is late happens as at its own time, and may plan more. */
+export function catchUp(): void {
+  while (entries[0] && entries[0].time <= Date.now()) {
+    const { time, happen } = entries.shift()!
+    at(time, happen)
+  }
+  wind()
+}
+
+/** Returns what ends it. */
+export function follow(): () => void {
+  followers += 1
+  catchUp()
+  return () => {
+    followers -= 1
+    wind()
+  }
+}

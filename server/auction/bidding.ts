@@ -1,0 +1,79 @@
+// Signing up and bidding: what a company puts up, what it offers, and who leads.
+import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { SESSION } from '../../src/features/auction/statuses'
+import { announce, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { move, placeOf } from '../bank'
+import { Refusal } from '../handler'
+import type { Party } from '../parties'
+import { nextId, now } from '../records'
+import type { AttachmentRecord } from '../../src/commands/records'
+
+const [HELD, RETURNED] = [42, 48]
+
+/** Held on the company's own account. */
+export const holdDeposit = (party: Party, amount: number, code: string): void =>
+  void move(HELD, amount, placeOf(party, 'usable'), placeOf(party, 'bond'), code)
+
+export const returnDeposit = (party: Party, amount: number, code: string): void =>
+  void move(RETURNED, amount, placeOf(party, 'bond'), placeOf(party, 'usable'), code)
+
+export const signUpOf = ({ signUps }: Session, { userId, companyId }: Pick<Party, 'userId' | 'companyId'>): SignUp | undefined =>
+  signUps.find(({ company }) => (companyId === null ? company.userId === userId : company.companyId === companyId))
+
+/** Where a deposit is due, it waits for that. */
+export function signUp(session: Session, company: Party, licences: AttachmentRecord[] = []): SignUp {
+  const deposit = Number(session.schedule.signUpDeposit)
+  const status = deposit > 0 ? -1 : 1
+  const made: SignUp = { id: nextId(), company, time: now(), status, opinion: null, deposit, hasDeposit: 0, licences }
+  session.signUps.push(made)
+  announce({ session })
+  return made
+}
+
+export function paySignUp(session: Session, signUp: SignUp): void {
+  holdDeposit(signUp.company, signUp.deposit, session.auctionSessionCode)
+  Object.assign(signUp, { status: 1, hasDeposit: 1 })
+  announce({ session })
+}
+
+export function returnSignUp(session: Session, signUp: SignUp): void {
+  if (signUp.hasDeposit !== 1) return
+  returnDeposit(signUp.company, signUp.deposit, session.auctionSessionCode)
+  signUp.hasDeposit = 2
+}
+
+export function judgeSignUp(session: Session, signUp: SignUp, passes: boolean, opinion: string): void {
+  Object.assign(signUp, { status: passes ? 2 : 3, opinion })
+  if (!passes) returnSignUp(session, signUp)
+  announce({ session })
+}
+
+/** The highest bid for what is sold, the lowest for what is bought; of equal ones the first. */
+export const bestBid = ({ auctionSessionType }: Session, { bids }: Dish): Bid | null =>
+  bids.reduceRight<Bid | null>((best, bid) => {
+    const isBetter = best && (auctionSessionType === SALE ? bid.offerPrice > best.offerPrice : bid.offerPrice < best.offerPrice)
+    return !best || isBetter ? bid : best
+  }, null)
+
+/** The least that goes further than the bids before; where nobody sees them, anything up to the start price does. */
+export function nextPrice(session: Session, dish: Dish): number {
+  const best = bestBid(session, dish)
+  if (!best || session.terms.bidType === 1) return Number(dish.terms.startPrice)
+  return session.auctionSessionType === SALE ? bigAdd(best.offerPrice, dish.terms.priceRange) : bigMinus(best.offerPrice, dish.terms.priceRange)
+}
+
+/** A bid in the last `delayPeriod` seconds moves the end by as much. */
+export function placeBid(session: Session, dish: Dish, by: Pick<Party, 'userId' | 'companyId'>, offerPrice: number): Bid {
+  if (session.status !== SESSION.running) throw new Refusal('该场次不在竞价中')
+  const signUp = signUpOf(session, by)
+  if (signUp?.status !== 2) throw new Refusal('贵公司尚未通过本场次报名')
+  const next = nextPrice(session, dish)
+  const goesFurther = session.auctionSessionType === SALE ? offerPrice >= next : offerPrice <= next
+  if (!goesFurther || !(offerPrice > 0)) throw new Refusal(`出价不得${session.auctionSessionType === PURCHASE ? '高' : '低'}于${next}元`)
+  const bid = { id: nextId(), bidder: signUp.company, offerTime: now(), offerPrice }
+  dish.bids.unshift(bid)
+  const delay = bigMultipy(session.schedule.delayPeriod, 1000)
+  if (session.schedule.realEndTime! - now() < delay) session.schedule.realEndTime = now() + delay
+  announce({ session, dish })
+  return bid
+}

@@ -1,0 +1,121 @@
+// Sessions as the commands tell of them.
+import type { AuctionBid, AuctionDish, AuctionSession, AuctionSignUp } from '../../src/commands/auctionRecords'
+import { SESSION } from '../../src/features/auction/statuses'
+import { companies, type Member } from '../accounts'
+import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { shops } from '../shops'
+import { bestBid } from './bidding'
+
+const sealed = ({ terms, status }: Session): boolean => terms.bidType === 1 && (status === SESSION.running || status === SESSION.paused)
+
+function outcome(session: Session, dish: Dish, bid: Bid): number {
+  if (dish.winner === bid) return 2
+  if (sealed(session)) return 4
+  return session.status === SESSION.undecided ? 3 : 0
+}
+
+const orderOf = ({ order }: Dish) => ({ orderCode: order?.orderCode ?? null, orderId: order?.orderId ?? null })
+
+const viewBid = (session: Session, dish: Dish, bid: Bid): AuctionBid => {
+  const [buyer, seller] = session.auctionSessionType === SALE ? [bid.bidder, session.owner] : [session.owner, bid.bidder]
+  const hasWon = dish.winner === bid
+  return {
+    id: bid.id,
+    companyName: buyer.name,
+    resourceCompanyName: seller.name,
+    offerTime: bid.offerTime,
+    offerPrice: bid.offerPrice,
+    isWin: outcome(session, dish, bid),
+    ...(hasWon ? orderOf(dish) : { orderCode: null, orderId: null }),
+  }
+}
+
+function viewDish(session: Session, dish: Dish): AuctionDish {
+  const { id, dishCode, terms, bids, winner } = dish
+  const isSale = session.auctionSessionType === SALE
+  return {
+    ...terms,
+    id,
+    dishCode,
+    companyName: (isSale && winner?.bidder.name) || null,
+    resourceCompanyName: (!isSale && winner?.bidder.name) || null,
+    transactionPrice: winner?.offerPrice ?? null,
+    curPrice: bestBid(session, dish)?.offerPrice ?? null,
+    auctionDishWinBidList: bids.map((bid) => viewBid(session, dish, bid)),
+  }
+}
+
+function viewSignUp({ dishes }: Session, signUp: SignUp): AuctionSignUp {
+  const { id, company, status, deposit, hasDeposit, licences } = signUp
+  const won = dishes.find(({ winner }) => winner?.bidder === company)
+  return {
+    id,
+    companyId: company.companyId,
+    companyName: company.name,
+    resourceCompanyName: company.name,
+    address: companies.find(({ id }) => id === company.companyId)?.address ?? null,
+    userName: company.contact,
+    userPhone: company.mobile,
+    businessScope: shops.find(({ companyId }) => companyId === company.companyId)?.businessScope ?? '废旧金属回收、加工、销售',
+    deposit,
+    hasDeposit,
+    isWin: won ? 2 : 0,
+    dishCode: won?.dishCode ?? null,
+    orderCode: won?.order?.orderCode ?? null,
+    status,
+    dangerAttachmentVOList: licences[0] ?? null,
+  }
+}
+
+/** Percent of the deal: of who holds the session, and of who wins. */
+const FEES = { [SALE]: [0.5, 1], [PURCHASE]: [0, 0.8] } as const
+
+/** Without its lists, as the rows of a list are. */
+export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>): AuctionSession {
+  const { id, auctionSessionCode, auctionSessionType, status, terms, schedule, owner, house, dishes, signUps, stars, lookers, notice } = session
+  const fees = schedule.publishTime === null ? null : FEES[auctionSessionType]
+  const [saleFees, purchaseFees] = auctionSessionType === SALE ? [fees, null] : [null, fees]
+  return {
+    ...terms,
+    ...schedule,
+    id,
+    auctionSessionCode,
+    auctionSessionType,
+    status,
+    companyName: owner.name,
+    auctionCompanyId: house?.companyId ?? null,
+    auctionCompanyName: house?.name ?? null,
+    sessionSource: house && !isEntrusted(session) ? 1 : 0,
+    auctionSaleServiceFeeEntrust: saleFees?.[0] ?? null,
+    auctionSaleServiceFeeBuyer: saleFees?.[1] ?? null,
+    auctionBuyServiceFeeEntrust: purchaseFees?.[0] ?? null,
+    auctionBuyServiceFeeBid: purchaseFees?.[1] ?? null,
+    dangerFlag: dishes.some(({ terms }) => terms.dangerFlag === 1) ? 1 : 0,
+    showResubmit: session.status === SESSION.aborted ? 'Y' : 'N',
+    isStar: stars.has(userId) ? 1 : 0,
+    lookerCount: lookers.size,
+    signUpCount: signUps.length,
+    bidPriceCount: dishes.reduce((sum, { bids }) => sum + bids.length, 0),
+    sysAttachmentList: null,
+    winNoticeAttachment: notice,
+    auctionDishList: null,
+    auctionDishWinBidList: null,
+    auctionCompanySignUpList: null,
+    auctionSessionSpecifyCompanyList: null,
+  }
+}
+
+/** With all that who holds it may see. */
+export function sessionDetail(session: Session, member: Member): AuctionSession {
+  const { dishes, signUps, files, members } = session
+  return {
+    ...sessionRow(session, member),
+    sysAttachmentList: files,
+    auctionDishList: dishes.map((dish) => viewDish(session, dish)),
+    auctionDishWinBidList: dishes.flatMap((dish) =>
+      dish.winner ? { ...dish.terms, dishCode: dish.dishCode, ...viewBid(session, dish, dish.winner) } : [],
+    ),
+    auctionCompanySignUpList: signUps.filter(({ status }) => status > 0).map((signUp) => viewSignUp(session, signUp)),
+    auctionSessionSpecifyCompanyList: members,
+  }
+}

@@ -1,0 +1,46 @@
+// Selling by auction and buying by it are twins: what differs between their pages.
+import { query_auction_session, query_auction_session_buyer } from '@/commands/auction'
+import { purchaseStatuses, purchaseTabs, saleStatuses, saleTabs } from './statuses'
+
+/** Forward: a seller sells, and bids rise. */
+export const sale = {
+  type: 0,
+  folder: 'pages/sellerCenter/auctionManage',
+  dish: '拼盘',
+  bidder: '竞买方',
+  winner: '买受方',
+  step: '加价幅度',
+  /** Who bids, in a bid and in a sign-up. */
+  bidderName: 'companyName',
+  yard: { label: '卖家料场：', name: 'sellerMaterialName' },
+  place: { label: '发货地：', name: 'deliveryCity' },
+  fees: { entruster: 'auctionSaleServiceFeeEntrust', winner: 'auctionSaleServiceFeeBuyer' },
+  statuses: saleStatuses,
+  tabs: saleTabs,
+  query: query_auction_session,
+} as const
+
+/** Reverse: a buyer buys, and bids fall. */
+export const purchase = {
+  type: 1,
+  folder: 'pages/buyerCenter/biddingManage',
+  dish: '招标',
+  bidder: '投标方',
+  winner: '中标方',
+  step: '减价幅度',
+  bidderName: 'resourceCompanyName',
+  yard: { label: '买家料场：', name: 'buyerMaterialName' },
+  place: { label: '收货地：', name: 'transportCity' },
+  fees: { entruster: 'auctionBuyServiceFeeEntrust', winner: 'auctionBuyServiceFeeBid' },
+  statuses: purchaseStatuses,
+  tabs: purchaseTabs,
+  query: query_auction_session_buyer,
+} as const
+
+export type AuctionSide = typeof sale | typeof purchase
+
+/** Compares strictly: a side has no word for some statuses. */
+export function statusOf(side: AuctionSide, status: unknown): { label: string; tone: AuctionSide['statuses'][number][2] } {
+  const [, label, tone] = side.statuses.find(([code]) => code === status) ?? [0, '', 'plain' as const]
+  return { label, tone }
+}

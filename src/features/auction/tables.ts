@@ -1,0 +1,33 @@
+// The coded fields of sessions, dishes, bids and sign-ups.
+import type { AuctionSignUp } from '@/commands/auctionRecords'
+import { optionList } from '@/util/lookup'
+
+export const sessionCategoryList = optionList(['定向', 0], ['非定向', 1])
+export const PRICE_TYPE_OPTIONS = optionList(['按单价', 0], ['按总价', 1])
+export const DELIVERY_TYPE_OPTIONS = optionList(['自提', 0], ['送到', 1])
+/** How reverse auctions are bid in. */
+export const AUCTION_TYPE_OPTION = optionList(['公开竞价', 0], ['不公开竞价', 1])
+/** Most flags of a session say 0 for yes … */
+export const YES_NO_OPTIONS = optionList(['是', 0], ['否', 1])
+/** … and that of hazardous waste says 1. */
+export const DANGER_OPTIONS = optionList(['是', 1], ['否', 0])
+/** Of a bid, to who holds a reverse auction. */
+export const IS_WON_OPTIONS = optionList(['是', 2], ['否', 0], ['待评定', 3], ['未公开', 4])
+
+const signUpStates = optionList(['待审核', 1], ['已通过', 2], ['已驳回', 3])
+
+/** Whatever isn't 1 counts as 0; codes may come as texts. */
+export const dishTypeText = (code: unknown): string => (Number(code) === 1 ? '按总价' : '按单价')
+export const deliveryTypeText = (code: unknown): string => (Number(code) === 1 ? '送到' : '自提')
+/** Of the flags that say 0 for yes. */
+export const yesText = (flag: unknown): string => (flag !== null && flag !== '' && Number(flag) === 0 ? '是' : '否')
+
+export const signUpState = ({ status }: Pick<AuctionSignUp, 'status'>): string =>
+  signUpStates.find(({ value }) => value === status)?.label ?? ''
+
+/** Where none was due there is nothing to tell, whatever became of it. */
+export function depositState({ deposit, hasDeposit }: Pick<AuctionSignUp, 'deposit' | 'hasDeposit'>): string {
+  const isFree = deposit !== null && deposit !== undefined && Number(deposit) === 0
+  if (isFree || hasDeposit === null || hasDeposit === undefined) return '-'
+  return ['未缴纳', '已缴纳', '已退回'][Number(hasDeposit)] ?? '-'
+}
