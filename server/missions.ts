@@ -45,6 +45,9 @@ export function move(mission: Mission, stage: MissionListType, entered: Weights 
   missions.unshift(mission)
 }
 
+/** The vehicle does not drive after all. */
+export const withdraw = (mission: Mission): void => void missions.splice(missions.indexOf(mission), 1)
+
 const yards = {
   wujin: '江苏省常州市武进区湖塘镇鸣澄路9号',
   jintan: '江苏省常州市金坛区尧塘镇兴澄街51号',
@@ -76,7 +79,8 @@ const trips: [hours: number, carrier: number, breed: string, weight: number, fro
   [15, 104, '重废', 32.5, 'wujin', 'mill', 0],
 ]
 
-function ticket(title: string, vehicleNo: string, net: number, cinder: number, issuer: string) {
+/** What a weighbridge prints. */
+export function ticket(title: string, vehicleNo: string, net: number, cinder: number, issuer: string) {
   const tare = 15.28
   const weights: [string, string][] = [
     ['车牌号', vehicleNo],

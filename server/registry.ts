@@ -81,6 +81,7 @@ const plates: Record<number, string> = {
   101: '苏E8K356 苏E7M920 苏E5P118 苏E9J207 苏EDF3561 苏E2L663 苏E6T085 苏E3W714 苏E1H492 苏EDA7728 苏E4R339 苏E8Q150 苏E5V871 苏E7B226',
   102: '苏D6N418 苏D3C705 苏D9F262',
   104: '苏B8Y173 苏B2G946 苏B7X530 苏BDD6619 苏B4K287 苏B9M051 苏B1T864 苏B6P392 苏B3J725 苏B5H418 苏BDF2093 苏B7L656',
+  116: '苏E6C318 苏E9X452 苏E3N807 苏E8D165',
 }
 
 function vehicle(owner: number, vehicleNo: string, index: number): Kept<CompanyVehicle> {
@@ -161,7 +162,7 @@ const staff: Record<number, string[]> = {
   102: ['马德福'],
   104: ['李大勇', '顾明', '张伟', '曹学军', '张伟', '沈阿四', '丁永康', '许国庆', '胡金宝', '严立新', '陆根生', '阿不都热合曼·买买提'],
   106: ['李大勇'],
-  116: ['李大勇'],
+  116: ['李大勇', '蒋小龙', '范建中', '姚四海'],
 }
 
 /** The profiles that drivers keep themselves. The first is the driver among the accounts; the others have never logged in. */

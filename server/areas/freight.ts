@@ -1,31 +1,23 @@
-import type { DealRoute, LogisticsDemand } from '../../src/commands/freightRecords'
+import type { DealRoute, DemandSearch, MarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
+import { actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
+import { bondInfo, depositInfo } from '../freight/bonds'
+import {
+  changeDemand,
+  decide,
+  expireDemands,
+  findDemand,
+  publishDemand,
+  quote,
+  revokeDemand,
+  waitWeight,
+  writeDemand,
+} from '../freight/demands'
+import { demandDetail, demandView, quoteDetail, quoteRow } from '../freight/views'
+import '../freight/seeds'
 import type { Handlers } from '../handler'
-import { goodsPicture } from '../pictures'
-import { HOUR, pageOf, thisHour } from '../records'
-
-type DemandSeed = [company: string, breed: string, weight: number, from: string, to: string, hours: number, hasButton: 0 | 1]
-
-const demandSeeds: DemandSeed[] = [
-  ['苏州恒澄金属再生有限公司', '重废', 66, '常州市武进区湖塘镇', '苏州市吴中区临澄路8号', 20, 1],
-  ['苏州沙澄特钢有限公司', '剪切料', 132.5, '苏州市相城区澄运路36号', '苏州市张家港市锦澄镇', 26, 1],
-  ['常州瑞丰废旧物资有限公司', '钢筋切头', 31.8, '常州市金坛区尧塘镇', '苏州市张家港市锦澄镇', 30, 0],
-  ['唐山滦澄钢铁有限公司', '拆船板', 240, '沧州市黄骅市港澄路3号', '唐山市滦州市澄钢大道100号', 44, 1],
-  ['金坛区老周废钢经营部', '中废', 28, '常州市金坛区尧塘镇', '常州市武进区鸣澄路9号', 50, 1],
-]
-
-const logisticsDemands: LogisticsDemand[] = demandSeeds.map(
-  ([companyName, breed, weight, startAddress, endAddress, hours, hasButton], index) => ({
-    id: 801 + index,
-    companyName,
-    breed,
-    weight,
-    startAddress,
-    endAddress,
-    deliveryTime: thisHour + hours * HOUR,
-    hasButton,
-    attachments: index === 2 ? null : goodsPicture(40 + index),
-  }),
-)
+import { partyOf, standsFor } from '../parties'
+import { pageOf } from '../records'
+import { demandCompany } from '../rights'
 
 const places: [province: string, city: string, county: string][] = [
   ['江苏省', '常州市', '武进区'],
@@ -47,6 +39,38 @@ const routesOf: Record<number, DealRoute[]> = {
 
 const ends = ['startProvince', 'startCity', 'startCounty', 'endProvince', 'endCity', 'endCounty'] as const
 
+const has = (text: string | null | undefined, part: string | undefined) => (text ?? '').includes(part?.trim() ?? '')
+const isWithin = (value: number | string | null, from: number | null | undefined, to: number | null | undefined) =>
+  Number(value) >= (from ?? -Infinity) && Number(value) <= (to ?? Infinity)
+
+const offers = (asked: MarketFilter) => (demand: Demand) =>
+  [1, 2].includes(demand.status) &&
+  ends.every((end) => !asked[end] || demand.terms[end] === asked[end]) &&
+  has(demand.item.breed, asked.breed) &&
+  has(demand.terms.carRemark, asked.carRemark) &&
+  (asked.competeType === undefined || demand.terms.competeType === asked.competeType) &&
+  isWithin(waitWeight(demand), asked.waitWeightStart, asked.waitWeightEnd) &&
+  isWithin(demand.item.price, asked.priceStart, asked.priceEnd)
+
+const isAsked = (asked: DemandSearch) => (demand: Demand) =>
+  asked.statusList.includes(demand.status) &&
+  asked.businessTypeList.includes(demand.businessType) &&
+  has(demand.demandCode, asked.demandCodeLike) &&
+  isWithin(demand.publishDate, asked.publishDateBegin, asked.publishDateEnd) &&
+  isWithin(demand.terms.endTime, asked.endTimeBegin, asked.endTimeEnd)
+
+/** What the lists of both sides ask for. */
+export const isWanted = (asked: WaybillSearch) => ({ status, demand, billCode, parties, createTime, terms }: Transport) =>
+  asked.statusList.includes(status) &&
+  (!asked.isBillCreateList || asked.isBillCreateList.includes(demand ? '0' : '1')) &&
+  has(billCode, asked.billCodeLike) &&
+  has(parties[CARRIER].name, asked.quoteCompanyNameLike) &&
+  isWithin(createTime, asked.createTimeBegin, asked.createTimeEnd) &&
+  isWithin(terms.endTime, asked.endTimeBegin, asked.endTimeEnd)
+
+const isQuoteWanted = (asked: QuoteSearch) => (transport: Transport) =>
+  isWanted(asked)(transport) && has(transport.quoteCode, asked.quoteCodeLike) && has(transport.parties[SHIPPER].name, asked.billCompanyNameLike)
+
 export const handlers: Handlers = {
   font_dlvy_bill_line_page: ({ customerId, ...asked }) =>
     pageOf(
@@ -54,5 +78,63 @@ export const handlers: Handlers = {
       asked,
     ),
 
-  font_dlvy_bill_page: (page) => pageOf(logisticsDemands, page),
+  font_dlvy_bill_page(asked, member) {
+    expireDemands()
+    const { list, isLastPage } = pageOf(demands.filter(offers(asked)), asked)
+    return { list: list.map((demand) => demandView(demand, member)), isLastPage }
+  },
+
+  page_dlvy_demand_apply_list(asked, member) {
+    expireDemands()
+    const own = demands.filter(({ shipper }) => standsFor(member, shipper))
+    const { list, isLastPage } = pageOf(own.filter(isAsked(asked)), asked)
+    return { list: list.map((demand) => demandView(demand, member)), isLastPage }
+  },
+
+  /** The quotes are the shipper's alone to read. */
+  query_dlvy_demand_detail: ({ id, isQuote }, member) =>
+    demandDetail(isQuote ? findDemand(id, member) : findDemand(id), member, isQuote === 1),
+
+  save_dlvy_demand_apply(written, member) {
+    demandCompany(member)
+    writeDemand(written, member)
+    return { amt: 0, resourceCodeList: [] }
+  },
+
+  modify_dlvy_demand_apply({ id, ...written }, member) {
+    const demand = findDemand(id, member)
+    const isPublished = demand.status === 1
+    changeDemand(demand, written)
+    return isPublished ? depositInfo(demand) : { amt: 0, resourceCodeList: [] }
+  },
+
+  publish_dlvy_demand_apply({ id }, member) {
+    const demand = findDemand(id, member)
+    publishDemand(demand)
+    return demand.status === 1 ? { amt: 0, resourceCodeList: [] } : depositInfo(demand)
+  },
+
+  revoke_dlvy_demand_apply: ({ id }, member) => revokeDemand(findDemand(id, member)),
+
+  save_dlvy_quote(written, member) {
+    demandCompany(member)
+    return bondInfo([quote(findDemand(written.demandId), written, member)], CARRIER)
+  },
+
+  confirm_dlvy_quote({ status, demandId, isEnd, quoteList, approvalOpinion }, member) {
+    const demand = findDemand(demandId, member)
+    const choices = quoteList.map(({ quoteId, dlvyVehicleInfoIdList }) => ({
+      transport: actOnQuote(quoteId, member, SHIPPER).transport,
+      vehicleIds: dlvyVehicleInfoIdList,
+    }))
+    decide(demand, choices, { accepts: status === 1, isEnd: isEnd === 1, opinion: approvalOpinion, by: partyOf(member).contact })
+    return bondInfo(status === 1 ? choices.map(({ transport }) => transport) : [], SHIPPER)
+  },
+
+  page_dlvy_quote_list(asked, member) {
+    const { list, isLastPage } = pageOf(transportsOf(member, CARRIER).filter(isQuoteWanted(asked)), asked)
+    return { pageInfo: { list: list.map(quoteRow), isLastPage } }
+  },
+
+  query_dlvy_quote_detail: ({ id }, member) => quoteDetail(actOnQuote(id, member).transport),
 }

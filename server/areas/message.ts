@@ -2,23 +2,11 @@ import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { Handlers } from '../handler'
 import { inboxOf, sendTo } from '../inbox'
 import { orders } from '../orders'
+import '../freight/seeds'
 import '../order/seeds'
-import { at, DAY, documentNo, HOUR, pageOf } from '../records'
+import { at, HOUR, pageOf } from '../records'
 
 type Concern = Partial<InboxMessage>
-
-/** A truck's way, as its quote and its waybill; the older, the higher its number. */
-const freight = (number: number): Concern =>
-  at(Date.now() - number * DAY, () => ({
-    demandId: 800 + number,
-    quoteId: 4100 + number,
-    quoteCode: documentNo('BJ', 4100 + number),
-    billId: 4300 + number,
-    billCode: documentNo('YD', 4300 + number),
-    orderType: 10,
-    companyName: '苏州恒澄金属再生有限公司',
-    resourceCompanyName: '无锡畅达货运有限公司',
-  }))
 
 const news = (...lines: [key: string, value?: string][]): Concern => ({
   orderType: -1,
@@ -27,21 +15,12 @@ const news = (...lines: [key: string, value?: string][]): Concern => ({
 
 const unfrozen = (shopDepositAmount: number): Concern => ({ orderType: -1, shopDepositAmount })
 
-/** Besides what the orders brought, by user: hours ago, title, where it leads, what it is about; the oldest first. */
+/** Besides what orders and transports brought, by user: hours ago, title, where it leads, what it is about; the oldest first. */
 const seeds: Record<number, [number, string, string, Concern?][]> = {
   1: [
     [700, '企业账户开通成功', 'NONE'],
-    [430, '平台已锁定我的运单', 'BILL_ALL', freight(9)],
-    [402, '报价方已开票', 'QUOTE_INVOICE', freight(8)],
-    [330, '报价方已确认我的结算变更', 'BILL_CHANGE', freight(7)],
-    [265, '运单已完成合同上传', 'BILL_ALL', freight(6)],
-    [190, '报价方发起结算待我确认', 'BILL_SETTLE', freight(5)],
     [96, '平台服务通知', 'NONE', news(['网银充值、提现将暂停服务'], ['维护时间', '本周日 00:00-06:00'], ['资金到账', '周一 09:00 前'])],
-    [70, '运单发起派车变更待我确认', 'BILL_CAR_UPDATE', freight(4)],
-    [52, '运单已传回单待我确认', 'BILL_RECEIPT', freight(3)],
-    [9, '报价方已报价待我确认', 'QUOTE_CONFIRM', { ...freight(2), billId: null, billCode: null }],
     [3, '竞价场次即将开始', 'NEW', { ...news(['场次名称', '采购剪切料 800 吨'], ['开始时间', '明日 09:00']), appJumpUrl: '/pages/buyerCenter/biddingManage/auctionDetail?id=452' }],
-    [0.4, '运单已派车待我确认', 'BILL_CAR', freight(1)],
   ],
   2: [
     [700, '企业账户开通成功', 'NONE'],
@@ -50,13 +29,6 @@ const seeds: Record<number, [number, string, string, Concern?][]> = {
   3: [[33, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(5000)]],
   4: [
     [310, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(20000)],
-    [260, '平台已锁定我的报价单', 'QUOTE_ALL', freight(9)],
-    [170, '需求方已驳回我的派车变更', 'QUOTE_CHANGE', freight(7)],
-    [120, '需求方已确认我的结算单', 'QUOTE_SETTLE', freight(5)],
-    [75, '运费到账', 'QUOTE_RECEIVE', { ...freight(6), goodsAmount: 8640 }],
-    [30, '需求方已确认我的回单信息', 'QUOTE_ALL', freight(3)],
-    [11, '需求方发起运单变更待我确认', 'QUOTE_CHANGE', freight(4)],
-    [2, '需求方已确认我的报价', 'QUOTE_ALL', freight(1)],
   ],
   5: [
     [500, '企业账户开通成功', 'NONE'],

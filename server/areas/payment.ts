@@ -1,8 +1,11 @@
-import type { PayConfirmItem } from '../../src/commands/paymentRecords'
+import type { BankInstruction, PayConfirmItem } from '../../src/commands/paymentRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import type { Member } from '../accounts'
 import { accountOf, move } from '../bank'
 import { filesOf } from '../files'
+import { actOn as actOnTransport } from '../freight'
+import { bondDue as transportBondDue, takeBond } from '../freight/bonds'
+import { secureDemands } from '../freight/demands'
 import { Refusal, type Handlers } from '../handler'
 import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
 import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid, total } from '../order/figures'
@@ -70,13 +73,36 @@ function confirmPayments(orderId: number, rows: PayConfirmItem[], member: Member
   release(act, released.map(({ payment }) => payment))
 }
 
+/** The bonds of a side for its transports, each by the code of its quote or waybill. */
+function secureTransports(shares: { relationCode: string }[], transamt: number, member: Member): BankInstruction {
+  const codes = shares.flatMap(({ relationCode }) => relationCode.split(','))
+  const acts = codes.map((code) => actOnTransport(({ quoteCode, billCode }) => code === quoteCode || code === billCode, member))
+  const demandDue = () => {
+    const due = total(acts, ({ transport, side }) => transportBondDue(transport, side))
+    if (Math.round(due * 100) !== transamt) throw new Refusal('履约金已缴纳或金额有误，请刷新后重试')
+  }
+  demandDue()
+  return instruct({
+    account: accountOf(member),
+    amount: inYuan(transamt),
+    businessType: 3,
+    relationCode: codes.join(','),
+    carryOut() {
+      demandDue()
+      for (const { transport, side } of acts) takeBond(transport, side)
+    },
+  })
+}
+
 export const handlers: Handlers = {
   get_mobile_verification_code_lf: ({ userphone, transtype }) => sendBankCode(userphone, transtype),
 
   get_payment_flow_result: ({ orderId }, member) => resultOf(orderId, member),
 
   cost_performance_amount_bank(payment, member) {
-    if (!('relationCode' in payment)) throw new Refusal('运单不存在')
+    const shares = 'relationCode' in payment ? [payment] : payment.lfCostBankBalanceReqList
+    if (shares.some(({ performanceBusinessType }) => performanceBusinessType === 1)) return secureTransports(shares, payment.transamt, member)
+    if (!('relationCode' in payment)) throw new Refusal('订单不存在')
     const acts = payment.relationCode.split(',').map((code) => byCode(code, member))
     const demandDue = () => {
       if (Math.round(total(acts, bondDue) * 100) !== payment.transamt) throw new Refusal('履约金已缴纳或金额有误，请刷新后重试')
@@ -94,7 +120,7 @@ export const handlers: Handlers = {
     })
   },
 
-  cost_goods_faith_bank_account({ amt, resourceCodeList }, member) {
+  cost_goods_faith_bank_account({ amt, resourceCodeList, type }, member) {
     const account = accountOf(member)
     const relationCode = resourceCodeList.join(',')
     const amount = inYuan(amt)
@@ -104,6 +130,7 @@ export const handlers: Handlers = {
       businessType: 2,
       relationCode,
       carryOut() {
+        if (type === 1) return secureDemands(resourceCodeList)
         move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, relationCode)
         vouchFor(resourceCodeList)
       },

@@ -1,21 +1,39 @@
 import { command } from './client'
-import type { DealRoute, DealRouteSearch, LogisticsDemand } from './freightRecords'
+import type {
+  DealRoute,
+  DealRouteSearch,
+  DemandDetail,
+  DemandSearch,
+  DemandToSave,
+  LogisticsDemand,
+  LogisticsQuote,
+  MarketFilter,
+  QuoteDecision,
+  QuoteRow,
+  QuoteSearch,
+  QuoteToSave,
+  TransportPage,
+} from './freightRecords'
+import type { PaymentPageInfo } from './paymentRecords'
 import type { RecordPage } from './records'
+import type { PageAsked } from './registryRecords'
 
-export const font_dlvy_bill_page = command<{ pageNo: number; pageSize: number }, RecordPage<LogisticsDemand>>('font_dlvy_bill_page')
+/** The demands on which carriers can quote. */
+export const font_dlvy_bill_page = command<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
 export const font_dlvy_bill_line_page = command<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
-export const modify_dlvy_demand_apply = command('modify_dlvy_demand_apply')
-export const page_dlvy_demand_apply_list = command('page_dlvy_demand_apply_list')
-export const publish_dlvy_demand_apply = command('publish_dlvy_demand_apply')
-export const query_dlvy_demand_detail = command('query_dlvy_demand_detail')
-export const revoke_dlvy_demand_apply = command('revoke_dlvy_demand_apply')
-export const save_dlvy_demand_apply = command('save_dlvy_demand_apply')
+export const modify_dlvy_demand_apply = command<DemandToSave & { id: number }, PaymentPageInfo | null>('modify_dlvy_demand_apply')
+export const page_dlvy_demand_apply_list = command<DemandSearch, RecordPage<LogisticsDemand> | null>('page_dlvy_demand_apply_list')
+export const publish_dlvy_demand_apply = command<{ id: number }, PaymentPageInfo | null>('publish_dlvy_demand_apply')
+/** With `isQuote` 1 its quotes come along, which only the shipper reads. */
+export const query_dlvy_demand_detail = command<{ id: number; isQuote: 0 | 1 }, DemandDetail | null>('query_dlvy_demand_detail')
+export const revoke_dlvy_demand_apply = command<{ id: number }>('revoke_dlvy_demand_apply')
+export const save_dlvy_demand_apply = command<DemandToSave, PaymentPageInfo | null>('save_dlvy_demand_apply')
 export const close_dlvy_quote = command('close_dlvy_quote')
-export const confirm_dlvy_quote = command('confirm_dlvy_quote')
-export const page_dlvy_quote_list = command('page_dlvy_quote_list')
-export const query_dlvy_quote_detail = command('query_dlvy_quote_detail')
+export const confirm_dlvy_quote = command<QuoteDecision, PaymentPageInfo | null>('confirm_dlvy_quote')
+export const page_dlvy_quote_list = command<QuoteSearch, TransportPage<QuoteRow> | null>('page_dlvy_quote_list')
+export const query_dlvy_quote_detail = command<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
 export const revoke_dlvy_quote = command('revoke_dlvy_quote')
-export const save_dlvy_quote = command('save_dlvy_quote')
+export const save_dlvy_quote = command<QuoteToSave, PaymentPageInfo | null>('save_dlvy_quote')
 export const upload_dlvy_contract_attachment = command('upload_dlvy_contract_attachment')
 export const confirm_dlvy_quote_car = command('confirm_dlvy_quote_car')
 export const delete_dlvy_quote_car = command('delete_dlvy_quote_car')

@@ -1,7 +1,8 @@
 import { command } from './client'
+import type { TransportPage, WaybillSearch } from './freightRecords'
 import type { BreachDeclaration } from './orderRecords'
 import type { RecordPage } from './records'
-import type { QuoteVehicle, QuoteVehicleSearch } from './waybillRecords'
+import type { Waybill, WaybillRow, WaybillVehicle, WaybillVehicleSearch } from './waybillRecords'
 
 export const confirm_bill = command('confirm_bill')
 export const create_bill = command('create_bill')
@@ -10,9 +11,11 @@ export const dlvy_finish = command('dlvy_finish')
 export const dlvy_revoke_finish = command('dlvy_revoke_finish')
 export const list_my_carrier = command('list_my_carrier')
 export const mounted_bill_breach = command<BreachDeclaration & { billCode: string }>('mounted_bill_breach')
-export const page_dlvy_bill_list = command('page_dlvy_bill_list')
+export const page_dlvy_bill_list = command<WaybillSearch, TransportPage<WaybillRow> | null>('page_dlvy_bill_list')
 /** The vehicles that carriers send on the user's waybills. */
-export const page_dlvy_quote_vehicle_list = command<QuoteVehicleSearch, RecordPage<QuoteVehicle> | null>('page_dlvy_quote_vehicle_list')
+export const page_dlvy_quote_vehicle_list = command<WaybillVehicleSearch, RecordPage<WaybillVehicle> | null>(
+  'page_dlvy_quote_vehicle_list',
+)
 export const query_bill_invoice_detail = command('query_bill_invoice_detail')
 export const query_bill_pay_info_detail = command('query_bill_pay_info_detail')
 export const query_bill_receipt_detail = command('query_bill_receipt_detail')
@@ -21,7 +24,7 @@ export const query_bill_settle_update_detail = command('query_bill_settle_update
 export const query_bill_sys_attach_detail = command('query_bill_sys_attach_detail')
 export const query_bill_vehicle_detail = command('query_bill_vehicle_detail')
 export const query_bill_watch_info = command('query_bill_watch_info')
-export const query_dlvy_bill_detail = command('query_dlvy_bill_detail')
+export const query_dlvy_bill_detail = command<{ id: number }, Waybill | null>('query_dlvy_bill_detail')
 export const query_quote_invoice_detail = command('query_quote_invoice_detail')
 export const query_quote_pay_info_detail = command('query_quote_pay_info_detail')
 export const query_quote_receipt_detail = command('query_quote_receipt_detail')

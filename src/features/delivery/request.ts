@@ -3,7 +3,8 @@ import { blankVehicle, photoList, vehicleEntries, type VehicleForm, type Vehicle
 import { sumOf, typed } from './signLines'
 import type { DeliveryApplyItem, DeliveryApplyOrder, DeliveryToSave } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import type { DispatchPhoto, QuoteVehicle } from '@/commands/waybillRecords'
+import type { DispatchPhoto } from '@/commands/freightRecords'
+import type { WaybillVehicle } from '@/commands/waybillRecords'
 import { pageKey } from '@/shell/stack'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { getLabelName } from '@/util/lookup'
@@ -35,7 +36,7 @@ export interface LoadedVehicle extends VehicleRow {
   numUnit: string | null
   weightUnit: string | null
   /** As a waybill names it: the carrier answers for it. */
-  waybill?: QuoteVehicle
+  waybill?: WaybillVehicle
   /** Only the first row with it brings that vehicle. */
   dlvyVehicleId?: number
 }
@@ -60,7 +61,7 @@ export const newVehicle = (item?: DeliveryApplyItem): LoadedVehicle => {
 export const copyVehicle = ({ dlvyVehicleId: _, ...row }: LoadedVehicle): LoadedVehicle => ({ ...row })
 
 /** The goods are those of the order's first line until another one is chosen. */
-export const fromWaybill = (vehicle: QuoteVehicle, first?: DeliveryApplyItem): LoadedVehicle => ({
+export const fromWaybill = (vehicle: WaybillVehicle, first?: DeliveryApplyItem): LoadedVehicle => ({
   ...newVehicle(),
   ...(first && tripOf(first)),
   vehicleNo: vehicle.vehicleNo,
@@ -87,7 +88,7 @@ const waybillPhotos: DispatchPhoto[] = [
   'roadTransportPermitPhoto',
 ]
 
-const waybillFacts = (vehicle: QuoteVehicle) => ({
+const waybillFacts = (vehicle: WaybillVehicle) => ({
   carType: vehicle.carType,
   carTypeName: getLabelName(vehicle.carType, vehicleTypeList),
   cardNumber: vehicle.cardNumber,
@@ -147,4 +148,4 @@ export const requestWords = {
 } as const satisfies Record<OrderUserType, object>
 
 /** The form lends it to the page on which waybills' vehicles are chosen. */
-export const takeWaybillVehicles = pageKey<(vehicles: QuoteVehicle[]) => void>('take waybill vehicles')
+export const takeWaybillVehicles = pageKey<(vehicles: WaybillVehicle[]) => void>('take waybill vehicles')

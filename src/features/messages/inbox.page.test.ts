@@ -9,7 +9,7 @@ test('messages are marked read, followed to their page and kept in place', async
   const before = unread()
 
   await app.tap('运单已派车待我确认')
-  expect(await app.shows('pages/myLogistics/carConfirm')).toEqual({ type: 'audit', id: '4101' })
+  expect(await app.shows('pages/myLogistics/carConfirm')).toEqual({ type: 'audit', id: expect.stringMatching(/^\d+$/) })
   app.back()
   await app.until(() => expect(unread()).toBe(before - 1))
 

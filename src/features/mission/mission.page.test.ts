@@ -6,7 +6,7 @@ const ticket = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image
 test('a driver starts a load, delivers it and corrects it', async () => {
   const app = await startApp('13800000009')
   const { missions } = await import('../../../server/missions')
-  const load = missions.find(({ stage }) => stage === 0)!
+  const load = missions.find(({ stage, phone }) => stage === 0 && phone === '13800000009')!
   await app.until(() => expect(app.rows()).toHaveLength(2))
 
   await app.tap('开始运输', load.billCode)

@@ -16,14 +16,15 @@ async function findOrder(flag: 'showStartPay' | 'showPayConfirm' | 'showBlockPay
 
 const infoOf = ({ orderCode }: Order) => JSON.stringify({ resourceCodeList: [orderCode] })
 
-/** The money on all accounts and what the platform has earned; and whether accounts, orders and auctions hold the same. */
+/** The money on all accounts and what the platform has earned; and whether accounts, orders, transports and auctions hold the same. */
 async function allMoney() {
-  const [{ accounts }, { orders }, { sessions }] = await Promise.all([
+  const [{ accounts }, { orders }, { transports }, { sessions }] = await Promise.all([
     import('../../../server/bank'),
     import('../../../server/orders'),
+    import('../../../server/freight'),
     import('../../../server/auctions'),
   ])
-  const payments = orders.flatMap((order) => order.payments).filter(({ way }) => way === 'bank')
+  const payments = [...orders, ...transports].flatMap((order) => order.payments).filter(({ way }) => way === 'bank')
   const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0).toFixed(2)
   const amounts = (kinds: string[]) => payments.filter(({ kind, state }) => state === 'held' && kinds.includes(kind)).map(({ amount }) => amount)
   const deposits = sessions.flatMap((session) => [

@@ -1,0 +1,218 @@
+// The demands for transport, and what carriers do about them. A quote, once accepted, is the order itself: it is kept once, and
+// each side reads its own of it.
+import type { DemandPlaces, FreightItem, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../src/commands/freightRecords'
+import type { InboxMessage } from '../src/commands/messageRecords'
+import type { OperationLogEntry, OrderUserType } from '../src/commands/orderRecords'
+import type { AttachmentRecord } from '../src/commands/records'
+import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
+import { bigAdd } from '../src/util/numbers'
+import type { Member } from './accounts'
+import { Refusal } from './handler'
+import { sendTo } from './inbox'
+import { members } from './members'
+import type { Mission } from './missions'
+import type { Payment } from './orders'
+import { partyOf, standsFor, type Party } from './parties'
+import { documentNo, nextId, now } from './records'
+
+export const SHIPPER = 0
+export const CARRIER = 1
+export type FreightSide = OrderUserType
+
+export const otherSide = (side: FreightSide): FreightSide => (side === SHIPPER ? CARRIER : SHIPPER)
+
+export interface Demand {
+  id: number
+  demandCode: string
+  /** 0 written, 1 published, 2 with quotes to decide on, 3 given away, 99 void. */
+  status: 0 | 1 | 2 | 3 | 99
+  shipper: Party
+  createTime: number
+  publishDate: number
+  businessType: 0 | 1
+  /** The companies that may quote; null for all. */
+  carriers: number[] | null
+  terms: FreightTerms & DemandPlaces
+  item: Omit<FreightItem, 'waitWeight'>
+  /** What is held for it, in yuan. */
+  deposit: number
+}
+
+/** A vehicle with its driver: named in the quote, sent and to be confirmed, or confirmed. */
+export interface DispatchedVehicle extends VehicleToDispatch {
+  id: number
+  state: 'offered' | 'sent' | 'confirmed'
+  /** The driver's task, which also holds what the weighbridges said. */
+  mission: Mission | null
+  /** 1 when the shipper has sent its receipt back. */
+  isReject: 0 | 1
+}
+
+export interface FreightSettlement {
+  id: number
+  settleCode: string
+  /** 0 waits for the shipper, 1 agreed, 3 rejected, 4 with a change that waits for him, 9 void. */
+  status: 0 | 1 | 3 | 4 | 9
+  settleTime: number
+  lines: WaybillSettlementItem[]
+  files: AttachmentRecord[]
+  changes: FreightSettlementChange[]
+}
+
+export interface FreightSettlementChange {
+  id: number
+  /** 0 waits for the shipper, 1 taken, 2 rejected, 3 withdrawn. */
+  status: 0 | 1 | 2 | 3
+  updateTime: number
+  before: WaybillSettlementItem[]
+  after: WaybillSettlementItem[]
+  files: AttachmentRecord[]
+}
+
+/** A quote, and all that follows from it; or a waybill that the shipper wrote himself. */
+export interface Transport {
+  quoteId: number
+  quoteCode: string
+  /** From when the quote is accepted. */
+  billId: number | null
+  billCode: string | null
+  /** None behind a waybill that the shipper wrote himself. */
+  demand: Demand | null
+  /** Of `WAYBILL_STATUS_OPTIONS`. */
+  status: number
+  /** By side. */
+  parties: readonly [shipper: Party, carrier: Party]
+  terms: FreightTerms & DemandPlaces
+  items: Omit<LogisticsQuoteItem, 'waitWeight'>[]
+  createTime: number
+  /** 1 locks it against changes. */
+  lockStatus: 0 | 1
+  vehicles: DispatchedVehicle[]
+  /** All vehicles, as a change that waits for the shipper would leave them. */
+  newVehicles: DispatchedVehicle[] | null
+  /** Where the order goes on when a dispatch is rejected or withdrawn. */
+  statusBeforeDispatch: number
+  contract: AttachmentRecord[]
+  settlements: FreightSettlement[]
+  /** At 1 the invoice goes past the platform. */
+  invoiceType: 0 | 1
+  invoices: LogisticsInvoice[]
+  /** The goods' money is the freight here. */
+  payments: Payment[]
+  breach: { side: FreightSide; type: string; reason: string; files: AttachmentRecord[]; statusBefore: number } | null
+  /** What the sides added. */
+  files: AttachmentRecord[]
+  /** The newest first. */
+  log: OperationLogEntry[]
+}
+
+/** Both with the newest first. */
+export const demands: Demand[] = []
+export const transports: Transport[] = []
+
+/** An order, and who acts on it for which side. */
+export interface FreightAct {
+  transport: Transport
+  side: FreightSide
+  by: string
+}
+
+export const actFor = (transport: Transport, side: FreightSide): FreightAct => ({ transport, side, by: transport.parties[side].contact })
+
+/** Refuses a member who stands on neither side, or not on the one that is asked for. */
+export function actOn(isMeant: (transport: Transport) => boolean, member: Member, wanted?: FreightSide): FreightAct {
+  const transport = transports.find(isMeant)
+  const side = ([SHIPPER, CARRIER] as const).find(
+    (side) => transport && (wanted ?? side) === side && standsFor(member, transport.parties[side]),
+  )
+  if (!transport || side === undefined) throw new Refusal('该运单不存在')
+  return { transport, side, by: partyOf(member).contact }
+}
+
+export const actOnQuote = (quoteId: number | string, member: Member, side?: FreightSide): FreightAct =>
+  actOn((transport) => transport.quoteId === Number(quoteId), member, side)
+
+export const actOnBill = (billId: number | string, member: Member, side?: FreightSide): FreightAct =>
+  actOn((transport) => transport.billId === Number(billId), member, side)
+
+export const transportsOf = (member: Member, side: FreightSide): Transport[] =>
+  transports.filter(({ parties }) => standsFor(member, parties[side]))
+
+export const note = ({ log }: Transport, userName: string, businessName: string, result = '操作成功'): void =>
+  void log.unshift({ userName, lastAccess: now(), businessName, result })
+
+type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
+
+/** Tells everybody who stands for a side. */
+export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: Transport, side: FreightSide, news: News): void {
+  const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
+  const concern = { orderType: 10, demandId: demand?.id ?? null, quoteId, quoteCode, billId, billCode, companyName, resourceCompanyName }
+  for (const member of members) if (standsFor(member, parties[side])) sendTo(member.userId, { ...concern, ...news })
+}
+
+/** The log remembers what was done, and the other side reads the news. */
+export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, jumpType?: string): void {
+  note(transport, by, done, result)
+  tell(transport, otherSide(side), { msgType, jumpType: jumpType ?? (side === SHIPPER ? 'QUOTE_ALL' : 'BILL_ALL') })
+}
+
+type Made = Pick<Transport, 'demand' | 'parties' | 'terms' | 'status'> & {
+  items: Omit<Transport['items'][number], 'id'>[]
+  vehicles?: VehicleToDispatch[]
+}
+
+/** A quote on a demand, or a waybill that the shipper writes himself. */
+export function makeTransport({ items, vehicles = [], ...made }: Made): Transport {
+  const quoteId = nextId()
+  const transport: Transport = {
+    ...made,
+    quoteId,
+    quoteCode: documentNo('BJ', quoteId),
+    billId: null,
+    billCode: null,
+    items: items.map((item) => ({ ...item, id: nextId() })),
+    createTime: now(),
+    lockStatus: 0,
+    vehicles: vehicles.map((vehicle) => newVehicle(vehicle, 'offered')),
+    newVehicles: null,
+    statusBeforeDispatch: 53,
+    contract: [],
+    settlements: [],
+    invoiceType: 0,
+    invoices: [],
+    payments: [],
+    breach: null,
+    files: [],
+    log: [],
+  }
+  transports.unshift(transport)
+  return transport
+}
+
+export const newVehicle = (vehicle: VehicleToDispatch, state: DispatchedVehicle['state']): DispatchedVehicle => ({
+  ...vehicle,
+  id: nextId(),
+  state,
+  mission: null,
+  isReject: 0,
+})
+
+export function giveBillCode(transport: Transport): void {
+  const billId = nextId()
+  Object.assign(transport, { billId, billCode: documentNo('YD', billId) })
+}
+
+const sum = (numbers: (number | string | null)[]): number => numbers.reduce<number>((total, one) => bigAdd(total, one || 0), 0)
+
+export const capacityOf = ({ items }: Transport): number => sum(items.map(({ transportCapacity }) => transportCapacity))
+export const freightOf = ({ items }: Transport): number => sum(items.map(({ quoteAmount }) => quoteAmount))
+
+/** What counts of the settlements: the last one that was not rejected. */
+export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined =>
+  settlements.findLast(({ status }) => status !== 3 && status !== 9)
+
+/** Yuan. */
+export const settledFreight = (transport: Transport): number =>
+  sum(settlementOf(transport)?.lines.map(({ settleTotalAmount }) => settleTotalAmount) ?? [])
+export const settledWeight = (transport: Transport): number =>
+  sum(settlementOf(transport)?.lines.map(({ settleWeight }) => settleWeight) ?? [])

@@ -1,0 +1,78 @@
+// What secures transports: a deposit for a demand, and a bond of each side for an order. Small loads need neither.
+import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
+import { bigMultipy } from '../../src/util/numbers'
+import { move, placeOf } from '../bank'
+import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
+import { nextId, now } from '../records'
+
+/** Yuan of freight. */
+const SECURED_FROM = 20_000
+
+const share = (freight: number, percent: number): number => (freight < SECURED_FROM ? 0 : Math.round(freight * percent) / 100)
+
+const mostOf = ({ item, terms }: Demand): number => (terms.competeType === 1 ? Number(item.price) : bigMultipy(item.price, item.weight))
+
+/** What a demand still needs before it is published, in yuan. */
+export const depositDue = (demand: Demand): number => Math.max(0, share(mostOf(demand), 2) - demand.deposit)
+
+export const depositInfo = (demand: Demand): PaymentPageInfo => ({
+  amt: Math.round(depositDue(demand) * 100),
+  resourceCodeList: [demand.demandCode],
+})
+
+export function takeDeposit(demand: Demand): void {
+  const amount = depositDue(demand)
+  move(40, amount, placeOf(demand.shipper, 'usable'), placeOf(demand.shipper, 'faith'), demand.demandCode)
+  demand.deposit += amount
+}
+
+export function returnDeposit(demand: Demand): void {
+  if (demand.deposit > 0) move(41, demand.deposit, placeOf(demand.shipper, 'faith'), placeOf(demand.shipper, 'usable'), demand.demandCode)
+  demand.deposit = 0
+}
+
+/** What a side still has to put up, in yuan. */
+export const bondDue = (transport: Transport, side: FreightSide): number =>
+  transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), 5)
+
+export const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string => (side ? quoteCode : (billCode ?? quoteCode))
+
+/** What a side has to put up for these orders. */
+export function bondInfo(transports: Transport[], side: FreightSide): PaymentPageInfo {
+  const shares = transports
+    .map((transport) => ({ amt: Math.round(bondDue(transport, side) * 100), resourceCodeList: [codeFor(transport, side)] }))
+    .filter(({ amt }) => amt > 0)
+  return {
+    amt: shares.reduce((sum, { amt }) => sum + amt, 0),
+    resourceCodeList: shares.flatMap(({ resourceCodeList }) => resourceCodeList),
+    resourceCodeDTOList: shares,
+  }
+}
+
+export function takeBond(transport: Transport, side: FreightSide): void {
+  const party = transport.parties[side]
+  const amount = bondDue(transport, side)
+  if (!amount) return
+  const { orderNo } = move(42, amount, placeOf(party, 'usable'), placeOf(party, 'bond'), codeFor(transport, side))
+  transport.payments.push({
+    paymentId: nextId(),
+    side,
+    kind: 'bond',
+    amount,
+    state: 'held',
+    way: 'bank',
+    flowNo: orderNo,
+    time: now(),
+    by: party.contact,
+    files: [],
+  })
+}
+
+/** The order has ended. */
+export function returnBonds(transport: Transport): void {
+  for (const payment of transport.payments.filter(({ kind, state }) => kind === 'bond' && state === 'held')) {
+    const party = transport.parties[payment.side]
+    move(48, payment.amount, placeOf(party, 'bond'), placeOf(party, 'usable'), codeFor(transport, payment.side))
+    payment.state = 'returned'
+  }
+}

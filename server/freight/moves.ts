@@ -1,0 +1,278 @@
+// How a transport moves from status to status, from the contract to the last invoice, and how it ends early.
+import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freightRecords'
+import type { AttachmentRecord } from '../../src/commands/records'
+import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
+import { bigDivide } from '../../src/util/numbers'
+import { capacityOf, CARRIER, giveBillCode, newVehicle, report, settlementOf, SHIPPER, type DispatchedVehicle, type FreightAct, type Transport } from '../freight'
+import { Refusal } from '../handler'
+import { dispatch as giveTask, move, withdraw } from '../missions'
+import { documentNo, nextId, now } from '../records'
+import { returnBonds } from './bonds'
+import { settleStatus } from './demands'
+import { demandFlag, demandStep } from './rules'
+
+const end = (transport: Transport, status: 9 | 10 | 19 | 97 | 99): void => {
+  transport.status = status
+  returnBonds(transport)
+}
+
+// The quote, the waybill that a shipper wrote, and the contract
+
+export function revokeQuote(act: FreightAct): void {
+  demandStep(act, CARRIER, 1)
+  end(act.transport, 97)
+  if (act.transport.demand) settleStatus(act.transport.demand)
+  report(act, '撤销报价', '操作成功', '报价方已撤销报价')
+}
+
+export function judgeBill(act: FreightAct, accepts: boolean): void {
+  demandFlag(act, 'showConfirmBill')
+  if (accepts) act.transport.status = 51
+  else end(act.transport, 99)
+  report(act, '运单确认', accepts ? '通过' : '驳回', accepts ? '报价方已确认我的运单' : '报价方已驳回我的运单')
+}
+
+export function revokeBill(act: FreightAct): void {
+  demandStep(act, SHIPPER, 21)
+  end(act.transport, 99)
+  report(act, '撤销运单', '操作成功', '需求方已撤销运单')
+}
+
+export function close(act: FreightAct): void {
+  demandFlag(act, 'showClose')
+  end(act.transport, 99)
+  report(act, '关闭运单', '操作成功', act.side === SHIPPER ? '需求方已关闭运单' : '报价方已关闭运单')
+}
+
+/** On paper, or signed by both electronically. */
+export function concludeContract(act: FreightAct, files: AttachmentRecord[]): void {
+  if (act.transport.lockStatus || ![51, 52].includes(act.transport.status)) throw new Refusal('运单状态已变更，请刷新后重试')
+  Object.assign(act.transport, { contract: files, status: 53 })
+  report(act, '上传合同', '操作成功', act.side === SHIPPER ? '需求方已完成合同上传' : '运单已完成合同上传')
+}
+
+// The vehicles
+
+export const vehiclesIn = ({ vehicles }: Transport, ...states: DispatchedVehicle['state'][]): DispatchedVehicle[] =>
+  vehicles.filter(({ state }) => states.includes(state))
+
+export function dispatch(act: FreightAct, vehicles: VehicleToDispatch[]): void {
+  demandStep(act, CARRIER, 53, 56)
+  const { transport } = act
+  if (!vehicles.length) throw new Refusal('至少添加一条派车信息！')
+  transport.vehicles.push(...vehicles.map((vehicle) => newVehicle(vehicle, 'sent')))
+  Object.assign(transport, { statusBeforeDispatch: transport.status, status: 54 })
+  report(act, '提交派车', '待需求方确认', '运单已派车待我确认', 'BILL_CAR')
+}
+
+function dropDispatch(transport: Transport): void {
+  transport.vehicles = transport.vehicles.filter(({ state }) => state !== 'sent')
+  transport.status = transport.statusBeforeDispatch
+}
+
+export function revokeDispatch(act: FreightAct): void {
+  demandStep(act, CARRIER, 54)
+  dropDispatch(act.transport)
+  report(act, '撤回派车', '操作成功', '报价方已撤回派车')
+}
+
+/** Each vehicle's driver gets his task, with his share of the load. */
+function sendOff(transport: Transport): void {
+  const { vehicles, billCode, quoteId, parties, items, terms } = transport
+  const weight = bigDivide(capacityOf(transport), Math.max(vehicles.length, Number(terms.num) || 0), 2)
+  for (const vehicle of vehicles) {
+    vehicle.state = 'confirmed'
+    vehicle.mission ??= giveTask(
+      {
+        phone: vehicle.phone,
+        vehicleNo: vehicle.vehicleNo,
+        billCode: billCode ?? '',
+        quoteCompanyName: parties[CARRIER].name,
+        quoteId,
+        weight,
+        breed: items[0]?.breed ?? '',
+        startAddress: terms.startAddress ?? '',
+        endAddress: terms.endAddress ?? '',
+      },
+      now(),
+    )
+  }
+}
+
+export function judgeDispatch(act: FreightAct, accepts: boolean): void {
+  demandStep(act, SHIPPER, 54)
+  if (accepts) {
+    sendOff(act.transport)
+    act.transport.status = 56
+  } else dropDispatch(act.transport)
+  report(act, '派车确认', accepts ? '通过' : '驳回', accepts ? '需求方已确认我的派车' : '需求方已驳回我的派车')
+}
+
+/** Other vehicles than those that were confirmed. */
+export function askToChange(act: FreightAct, vehicles: DispatchedVehicle[]): void {
+  demandStep(act, CARRIER, 56)
+  Object.assign(act.transport, { newVehicles: vehicles, status: 55 })
+  report(act, '派车变更', '待需求方确认', '运单发起派车变更待我确认', 'BILL_CAR_UPDATE')
+}
+
+export function judgeChange(act: FreightAct, accepts: boolean): void {
+  demandStep(act, SHIPPER, 55)
+  const { transport } = act
+  if (accepts) transport.vehicles = transport.newVehicles ?? transport.vehicles
+  Object.assign(transport, { newVehicles: null, status: 56 })
+  if (accepts) sendOff(transport)
+  report(act, '派车变更确认', accepts ? '通过' : '驳回', accepts ? '需求方已确认我的派车变更' : '需求方已驳回我的派车变更', 'QUOTE_CHANGE')
+}
+
+export function removeVehicle(act: FreightAct, vehicleId: number): void {
+  demandStep(act, CARRIER, 53, 56)
+  const { transport } = act
+  const vehicle = transport.vehicles.find(({ id }) => id === vehicleId)
+  if (!vehicle) throw new Refusal('该车辆已删除')
+  if (vehicle.mission?.stage) throw new Refusal('该车辆已开始运输，不能删除')
+  if (vehicle.mission) withdraw(vehicle.mission)
+  transport.vehicles = transport.vehicles.filter((one) => one !== vehicle)
+  report(act, '删除派车', vehicle.vehicleNo, '报价方已删除派车')
+}
+
+// The receipts
+
+/** What the carrier knows of a vehicle's load: the driver's task holds it, too. */
+export type ReceiptEntries = Pick<
+  WaybillReceipt,
+  'id' | 'vehicleNo' | 'driver' | 'idCard' | 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight' | 'startTime' | 'endTime'
+> & { files: AttachmentRecord[] }
+
+export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): void {
+  demandStep(act, CARRIER, 56)
+  for (const { id, vehicleNo, driver, idCard, deliveryWeight, transportWeight, transportCinderWeight, startTime, endTime, files } of receipts) {
+    const vehicle = act.transport.vehicles.find((vehicle) => vehicle.id === id)
+    if (!vehicle?.mission) throw new Refusal('回单明细不存在')
+    Object.assign(vehicle, { vehicleNo, driver, cardNumber: idCard, isReject: 0 })
+    vehicle.mission.vehicleNo = vehicleNo ?? vehicle.mission.vehicleNo
+    const weights = {
+      deliveryWeight: Number(deliveryWeight),
+      transportWeight: Number(transportWeight),
+      transportCinderWeight: Number(transportCinderWeight),
+    }
+    const stage = weights.transportWeight ? 2 : weights.deliveryWeight ? 1 : 0
+    move(vehicle.mission, stage, { ...weights, startTime, endTime, sysAttachment: files })
+  }
+  report(act, '上传回单', '待需求方确认', '运单已传回单待我确认', 'BILL_RECEIPT')
+}
+
+export function rejectReceipts(act: FreightAct, ids: number[]): void {
+  demandStep(act, SHIPPER, 56)
+  for (const vehicle of act.transport.vehicles) if (ids.includes(vehicle.id)) vehicle.isReject = 1
+  report(act, '驳回回单', `${ids.length}条`, '需求方已驳回我的回单信息')
+}
+
+/** All is delivered. Whose receipt is missing brought nothing. */
+export function finishTransport(act: FreightAct): void {
+  demandStep(act, SHIPPER, 56)
+  const { transport } = act
+  if (!transport.vehicles.some(({ mission }) => mission?.stage === 2)) throw new Refusal('还没有车辆送达，不能确认运输完成')
+  for (const { mission } of transport.vehicles) if (mission) mission.showUpdate = 'N'
+  transport.status = 3
+  report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
+}
+
+// The settlement
+
+export function settle(act: FreightAct, lines: WaybillSettlementItem[], files: AttachmentRecord[]): void {
+  demandStep(act, CARRIER, 3)
+  const id = nextId()
+  act.transport.settlements.push({ id, settleCode: documentNo('YJS', id), status: 0, settleTime: now(), lines, files, changes: [] })
+  act.transport.status = 4
+  report(act, '发起结算', '待需求方确认', '报价方发起结算待我确认', 'BILL_SETTLE')
+}
+
+function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise: 3 | 9): void {
+  const settlement = settlementOf(transport)
+  if (settlement) settlement.status = accepts ? 1 : otherwise
+  transport.status = accepts ? 5 : 3
+}
+
+export function judgeSettlement(act: FreightAct, accepts: boolean, opinion: string): void {
+  demandStep(act, SHIPPER, 4)
+  answerSettlement(act, accepts, 3)
+  report(act, '结算确认', `${accepts ? '通过' : '驳回'}：${opinion}`, accepts ? '需求方已确认我的结算单' : '需求方已驳回我的结算单', 'QUOTE_SETTLE')
+}
+
+export function revokeSettlement(act: FreightAct): void {
+  demandStep(act, CARRIER, 4)
+  answerSettlement(act, false, 9)
+  report(act, '撤回结算', '操作成功', '报价方已撤回结算', 'BILL_SETTLE')
+}
+
+export function changeSettlement(act: FreightAct, after: WaybillSettlementItem[], files: AttachmentRecord[]): void {
+  demandStep(act, CARRIER, 5)
+  const settlement = settlementOf(act.transport)!
+  settlement.changes.push({ id: nextId(), status: 0, updateTime: now(), before: settlement.lines, after, files })
+  settlement.status = 4
+  act.transport.status = 6
+  report(act, '结算变更', '待需求方确认', '报价方发起结算变更待我确认', 'BILL_CHANGE')
+}
+
+function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
+  const settlement = settlementOf(transport)!
+  const change = settlement.changes.at(-1)!
+  change.status = status
+  if (status === 1) Object.assign(settlement, { lines: change.after, files: change.files })
+  settlement.status = 1
+  transport.status = 5
+}
+
+export function judgeSettlementChange(act: FreightAct, accepts: boolean, opinion: string): void {
+  demandStep(act, SHIPPER, 6)
+  answerChange(act, accepts ? 1 : 2)
+  const news = accepts ? '需求方已确认我的结算变更' : '需求方已驳回我的结算变更'
+  report(act, '结算变更确认', `${accepts ? '通过' : '驳回'}：${opinion}`, news, 'QUOTE_CHANGE')
+}
+
+export function revokeSettlementChange(act: FreightAct): void {
+  demandStep(act, CARRIER, 6)
+  answerChange(act, 3)
+  report(act, '撤回结算变更', '操作成功', '报价方已撤回结算变更', 'BILL_CHANGE')
+}
+
+// Invoices and payment
+
+/** With the last invoice the freight can be paid. */
+export function invoice(act: FreightAct, invoices: LogisticsInvoice[], isComplete: boolean): void {
+  demandStep(act, CARRIER, 5)
+  act.transport.invoices.push(...invoices)
+  if (isComplete) act.transport.status = 12
+  report(act, '运单开票', `${invoices.length}张`, '报价方已开票', 'QUOTE_INVOICE')
+}
+
+/** The freight has been paid in full. */
+export function complete(transport: Transport): void {
+  if (transport.status === 12) end(transport, 10)
+}
+
+// Breach
+
+export function declareBreach(act: FreightAct, breach: { type: string; reason: string; files: AttachmentRecord[] }): void {
+  demandFlag(act, 'showMountedBreach')
+  const { transport, side } = act
+  transport.breach = { side, ...breach, statusBefore: transport.status }
+  transport.status = 11
+  report(act, '发起违约', breach.type, side === SHIPPER ? '需求方已发起违约' : '报价方已发起违约')
+}
+
+export function revokeBreach(act: FreightAct): void {
+  demandFlag(act, 'showRevokeBreach')
+  const { transport, side } = act
+  Object.assign(transport, { status: transport.breach!.statusBefore, breach: null })
+  report(act, '撤销违约', '操作成功', side === SHIPPER ? '需求方已撤销违约' : '报价方已撤销违约')
+}
+
+/** The platform has found that the other side broke the contract. */
+export const endByBreach = ({ transport }: FreightAct): void => end(transport, 19)
+
+/** A waybill that the shipper writes himself has its number at once. */
+export function sendBill(act: FreightAct): void {
+  giveBillCode(act.transport)
+  report(act, '创建运单', '待报价方确认', '需求方已创建运单待我确认')
+}

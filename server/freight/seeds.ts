@@ -1,0 +1,439 @@
+// The demands and transports that stand when the stand-in starts. Each is played from its beginning, so that its papers, weights
+// and money agree.
+import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
+import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
+import { bigAdd, bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
+import {
+  actFor,
+  CARRIER,
+  demands,
+  makeTransport,
+  newVehicle,
+  settledFreight,
+  SHIPPER,
+  type Demand,
+  type FreightAct,
+  type Transport,
+} from '../freight'
+import { members } from '../members'
+import { move as drive, ticket } from '../missions'
+import { partyOf, type Party } from '../parties'
+import { paper } from '../papers'
+import { goodsPicture } from '../pictures'
+import { at, DAY, HOUR, nextId, now, thisHour } from '../records'
+import { drivers, vehicles, yards } from '../registry'
+import { takeBond } from './bonds'
+import { addDemand, decide, findDemand, publishDemand, quote, revokeDemand, secureDemands } from './demands'
+import * as moves from './moves'
+import { vehiclesToSettle } from './views'
+
+type Place = Pick<(typeof yards)[number], 'name' | 'province' | 'city' | 'area' | 'addressCode' | 'address'>
+
+const place = (name: string, province: string, city: string, area: string, addressCode: string, street: string): Place => ({
+  name,
+  province,
+  city,
+  area,
+  addressCode,
+  address: province + city + area + street,
+})
+
+const places = {
+  melting: yards.find(({ name }) => name === '恒澄熔炼车间')!,
+  wharf: yards.find(({ name }) => name === '恒澄太仓码头')!,
+  fenhu: yards.find(({ name }) => name === '瑞丰汾湖料场')!,
+  wujin: yards.find(({ name }) => name === '瑞丰武进料场')!,
+  jintan: yards.find(({ name }) => name === '老周料场')!,
+  canal: place('运河边一号料场', '江苏省', '苏州市', '相城区', '320507', '澄运路36号'),
+  mill: place('沙澄废钢码头', '江苏省', '苏州市', '张家港市', '320582', '锦澄镇钢厂路1号'),
+  shipyard: place('渤堤拆船码头', '河北省', '沧州市', '黄骅市', '130983', '港澄路3号'),
+  luanzhou: place('滦澄废钢验收场', '河北省', '唐山市', '滦州市', '130284', '澄钢大道100号'),
+} satisfies Record<string, Place>
+
+type Spot = keyof typeof places
+
+const goods: Record<string, [spec: string, picture: number]> = {
+  重废: ['厚度≥6mm，长宽≤800mm', 40],
+  剪切料: ['厚度4-8mm，炉前尺寸', 41],
+  钢筋切头: ['Φ16-25，长度≤500mm', 42],
+  拆船板: ['厚度≥10mm，已割小', 43],
+  中废: ['厚度3-6mm，长宽≤1000mm', 44],
+  破碎料: ['堆比重≥1.2t/m³', 45],
+}
+
+const party = (userId: number): Party => partyOf(members.find((member) => member.userId === userId)!)
+
+/** Whom to ask for at the other end. */
+const receivers: [name: string, phone: string][] = [['钱师傅', '13962178304'], ['陆建明', '13776025519'], ['殷秀娟', '13915563027']]
+
+interface Load {
+  breed: string
+  tons: number
+  /** Yuan a ton, or for all. */
+  price: number
+  from: Spot
+  to: Spot
+  trucks: number
+  lump?: true
+  /** Only for this company. */
+  only?: number[]
+}
+
+function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party): FreightTerms & DemandPlaces {
+  const [start, end] = [places[from], places[to]]
+  const [receivePerson, receivePhone] = receivers[tons % receivers.length | 0]!
+  return {
+    goodsName: breed,
+    deliveryTime: Math.floor(now() / HOUR) * HOUR + 2 * DAY,
+    endTime: thisDay(now() + 12 * DAY),
+    startAddress: start.address,
+    startProvince: start.province,
+    startCity: start.city,
+    startCounty: start.area,
+    startCode: start.addressCode,
+    deliveryMaterialName: start.name,
+    endAddress: end.address,
+    endProvince: end.province,
+    endCity: end.city,
+    endCounty: end.area,
+    endCode: end.addressCode,
+    transportMaterialName: end.name,
+    num: trucks,
+    deliveryPerson: shipper.contact,
+    deliveryPhone: shipper.mobile,
+    receivePerson,
+    receivePhone,
+    settleType: Math.round(tons) % 4,
+    amount: tons * 2650,
+    carRemark: tons > 60 ? '13米高栏，带篷布' : '9.6米高栏',
+    remark: '进厂戴安全帽，车厢清扫干净后装货',
+    competeType: lump ? 1 : 0,
+    transportType: 0,
+    demandPerson: shipper.contact,
+    sysAttachmentList: tons > 60 ? [paper('装货须知', [['地点', start.name], ['时间', '7:00-17:00'], ['联系人', shipper.contact]], shipper.name)] : [],
+  }
+}
+
+/** 00:00 where the users are. */
+const thisDay = (time: number): number => new Date(time).setHours(0, 0, 0, 0)
+
+function write(userId: number, load: Load): Demand {
+  const [spec, picture] = goods[load.breed]!
+  const shipper = party(userId)
+  return addDemand(shipper, {
+    businessType: 0,
+    publishDate: thisDay(now()),
+    carriers: load.only ?? null,
+    terms: termsOf(load, shipper),
+    item: {
+      id: nextId(),
+      breed: load.breed,
+      spec,
+      weight: load.tons,
+      price: load.price,
+      maxPriceRate: 10,
+      carType: 2 + (Math.round(load.tons) % 4),
+      sysAttachmentList: load.breed === '钢筋切头' ? null : goodsPicture(picture),
+    },
+  })
+}
+
+function publish(demand: Demand): void {
+  if (demand.status === 0) publishDemand(demand)
+  if (demand.status === 0) secureDemands([demand.demandCode])
+}
+
+// What carriers send
+
+let turn = 0
+
+/** The truck and driver who have waited longest. The one driver who has an account gets his tasks from people. */
+function nextCrew(companyId: number | null): VehicleToDispatch {
+  const trucks = vehicles.filter(({ owner, carHeadPhoto }) => owner === companyId && carHeadPhoto)
+  const men = drivers.filter(({ owner, phone }) => owner === companyId && phone !== '13800000009')
+  const [truck, man] = [trucks[turn % trucks.length]!, men[turn % men.length]!]
+  turn += 1
+  return {
+    vehicleNo: truck.vehicleNo,
+    vehicleColour: truck.vehicleColor,
+    vehicleId: truck.id,
+    carType: truck.carType,
+    driver: man.driver,
+    phone: man.phone,
+    cardNumber: man.idCard,
+    carHeadPhoto: truck.carHeadPhoto,
+    drivingLicensePhoto: truck.drivingLicensePhoto,
+    roadTransport: truck.roadTransport,
+    idCardEmblemPhoto: man.idCardEmblemPhoto,
+    idCardPersonPhoto: man.idCardPersonPhoto,
+    driverLicensePhoto: man.driverLicensePhoto,
+    roadTransportPermitPhoto: man.roadTransportPermitPhoto,
+  }
+}
+
+const crew = (companyId: number | null, count: number): VehicleToDispatch[] => Array.from({ length: count }, () => nextCrew(companyId))
+
+const askFor = (demand: Demand, tons: number, price: number): Omit<LogisticsQuoteItem, 'id' | 'waitWeight'> => ({
+  ...demand.item,
+  demandItemId: demand.item.id,
+  transportCapacity: tons,
+  quotePrice: demand.terms.competeType === 1 ? null : price,
+  quoteAmount: demand.terms.competeType === 1 ? price : bigMultipy(price, tons),
+})
+
+function offer(demand: Demand, userId: number, tons: number, price: number, trucks: number): Transport {
+  const member = members.find((member) => member.userId === userId)!
+  const item = { ...askFor(demand, tons, price), id: '' as const, demandItemId: demand.item.id, waitWeight: null }
+  return quote(demand, { itemList: [item], vehicleDTOList: crew(member.companyId, trucks) }, member)
+}
+
+/** The truck is weighed where it is loaded and, when it has come, where it is unloaded. */
+function weigh(transport: Transport, count = Infinity, hasCome = true): void {
+  for (const [index, { mission, vehicleNo }] of transport.vehicles.entries()) {
+    if (!mission || index >= count) continue
+    const deliveryWeight = bigMinus(mission.weight, 0.12 + index / 50, 4)
+    const startTime = now() - 5 * HOUR
+    const loaded = ticket('发货磅单', vehicleNo, deliveryWeight, 0, '发货方')
+    if (!hasCome) {
+      drive(mission, 1, { startTime, deliveryWeight, sysAttachment: [loaded] })
+      continue
+    }
+    const transportCinderWeight = (index % 3) / 10
+    const transportWeight = bigMinus(deliveryWeight, 0.04, 4)
+    const unloaded = ticket('收货磅单', vehicleNo, transportWeight, transportCinderWeight, '收货方')
+    drive(mission, 2, {
+      startTime,
+      endTime: startTime + 3.5 * HOUR,
+      deliveryWeight,
+      transportWeight,
+      transportCinderWeight,
+      sysAttachment: [loaded, unloaded],
+    })
+  }
+}
+
+/** One truck had to wait; `cheaper` takes some yuan off the agreed price of the first. */
+const settleLines = (transport: Transport, cheaper = 0): WaybillSettlementItem[] =>
+  vehiclesToSettle(transport).map((vehicle, index) => {
+    const settlePrice = vehicle.quotePrice === null ? bigDivide(vehicle.settleAmount, vehicle.settleWeight, 2) : bigMinus(vehicle.quotePrice, index ? 0 : cheaper)
+    const settleAmount = bigMultipy(settlePrice, vehicle.settleWeight, 2)
+    const depositFare = index === 1 ? 200 : 0
+    const settleTotalAmount = bigAdd(settleAmount, depositFare)
+    return {
+      ...vehicle,
+      id: nextId(),
+      quoteAmount: vehicle.settleAmount,
+      settlePrice,
+      settleAmount,
+      depositFare,
+      settleTotalAmount,
+      settleTotalPrice: bigDivide(settleTotalAmount, vehicle.settleWeight, 2),
+      settleAttachmentList: index ? [] : [paper('运费结算单', [['车牌号', vehicle.vehicleNo], ['金额', `${settleTotalAmount}元`]], transport.parties[CARRIER].name)],
+    }
+  })
+
+function invoiceOf(transport: Transport): LogisticsInvoice {
+  const id = nextId()
+  const invoiceAmount = settledFreight(transport)
+  const invoiceNo = `2432${String(id).padStart(16, '0')}`
+  const file = paper('增值税电子普通发票', [['发票号码', invoiceNo], ['项目', '*运输服务*道路货物运输'], ['价税合计', `${invoiceAmount}元`]], transport.parties[CARRIER].name)
+  return {
+    id,
+    invoiceId: id,
+    invoiceNo,
+    invoiceCode: '032002400311',
+    invoiceNum: 1,
+    invoiceAmount,
+    invoiceTime: now(),
+    remark: '',
+    quoteId: transport.quoteId,
+    orderCode: transport.billCode,
+    attachmentIds: file.id,
+    sysAttachment: file,
+    sysAttachmentList: [file],
+    creator: transport.parties[CARRIER].contact,
+    showViewBtn: id % 2 ? 'Y' : 'N',
+  }
+}
+
+// The road of an order
+
+interface Turns {
+  lump?: true
+  lock?: true
+  /** How many trucks have come when the receipts are out. */
+  come?: number
+  /** Yuan a ton less than agreed. */
+  cheaper?: number
+  /** The shipper wrote the waybill himself. */
+  byHand?: true
+}
+
+/** Days since its last step, shipper, carrier, status, goods, tons, yuan a ton or for all, way, trucks. */
+const orders: [number, number, number, status: number, string, number, number, Spot, Spot, trucks: number, Turns?][] = [
+  [46, 1, 4, 10, '重废', 96, 38, 'wujin', 'melting', 3],
+  [39, 2, 4, 10, '剪切料', 64, 42, 'fenhu', 'mill', 2],
+  [35, 1, 4, 19, '中废', 60, 36, 'jintan', 'melting', 2],
+  [33, 4, 1, 10, '破碎料', 32, 30, 'canal', 'melting', 1],
+  [31, 1, 4, 99, '重废', 32, 35, 'wujin', 'melting', 1],
+  [28, 1, 4, 97, '剪切料', 30, 41, 'fenhu', 'melting', 1],
+  [24, 1, 4, 9, '中废', 31, 44, 'jintan', 'melting', 1],
+  [19, 1, 4, 12, '重废', 128, 37.5, 'wujin', 'melting', 4],
+  [16, 2, 4, 12, '钢筋切头', 32, 45, 'jintan', 'mill', 1],
+  [14, 1, 4, 5, '剪切料', 64, 40, 'fenhu', 'melting', 2, { cheaper: 2 }],
+  [12, 1, 4, 5, '拆船板', 240, 128, 'shipyard', 'wharf', 8, { lock: true }],
+  [11, 4, 1, 4, '重废', 33, 32, 'canal', 'mill', 1],
+  [10, 1, 4, 6, '重废', 96, 38, 'wujin', 'melting', 3],
+  [9, 1, 4, 11, '中废', 62, 36, 'jintan', 'melting', 2],
+  [8, 1, 4, 4, '破碎料', 64, 31, 'canal', 'melting', 2, { cheaper: 1.5 }],
+  [7, 1, 4, 3, '重废', 65, 2400, 'wujin', 'melting', 2, { lump: true }],
+  [6.5, 4, 1, 3, '剪切料', 64, 34, 'fenhu', 'mill', 2],
+  [6, 1, 4, 55, '钢筋切头', 63, 44, 'jintan', 'melting', 2],
+  [5, 1, 4, 56, '重废', 96, 38, 'wujin', 'melting', 3, { come: 2 }],
+  [4.5, 2, 4, 56, '剪切料', 64, 42, 'fenhu', 'mill', 2, { come: 0 }],
+  [4, 1, 4, 56, '中废', 62, 3600, 'shipyard', 'wharf', 2, { lump: true, come: 2 }],
+  [3.6, 4, 1, 56, '破碎料', 33, 33, 'canal', 'mill', 1, { come: 1 }],
+  [3.2, 1, 4, 53, '剪切料', 64, 40, 'fenhu', 'melting', 2],
+  [2.8, 1, 4, 53, '重废', 33, 36, 'wujin', 'melting', 1, { byHand: true }],
+  [2.4, 1, 4, 51, '重废', 128, 37, 'wujin', 'melting', 4],
+  [2.1, 4, 1, 51, '中废', 30, 35, 'canal', 'mill', 1],
+  [1.8, 1, 4, 21, '破碎料', 32, 30, 'canal', 'melting', 1, { byHand: true }],
+  [0.016, 1, 4, 54, '重废', 64, 38, 'wujin', 'melting', 2],
+]
+
+/** How an order comes from the contract to where it is. */
+const road: [status: number, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
+  [53, (transport, _, shipper, carrier) => {
+    const terms: [string, string][] = [['甲方', transport.parties[SHIPPER].name], ['乙方', transport.parties[CARRIER].name], ['运单号', transport.billCode!]]
+    moves.concludeContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
+  }],
+  [54, ({ parties, terms, vehicles }, _, _shipper, carrier) => {
+    moves.dispatch(carrier, crew(parties[CARRIER].companyId, Math.max(1, Number(terms.num) - vehicles.length)))
+  }],
+  [56, (_, _turns, shipper) => moves.judgeDispatch(shipper, true)],
+  [3, (transport, _, shipper) => {
+    weigh(transport)
+    moves.finishTransport(shipper)
+  }],
+  [4, (transport, { cheaper }, _, carrier) => moves.settle(carrier, settleLines(transport, cheaper), [])],
+  [5, (_, _turns, shipper) => moves.judgeSettlement(shipper, true, '数量、单价核对无误')],
+  [12, (transport, _, _shipper, carrier) => moves.invoice(carrier, [invoiceOf(transport)], true)],
+  [10, (transport, _, { by }) => {
+    const amount = settledFreight(transport)
+    transport.payments.push({ paymentId: nextId(), side: SHIPPER, kind: 'goods', amount, state: 'paid', way: 'bank', flowNo: '', time: now(), by, files: [] })
+    moves.complete(transport)
+  }],
+]
+
+/** What happens beside the road, from which status on. */
+const turnings: Record<number, [from: number, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]> = {
+  6: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
+  11: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
+  19: [56, (_, shipper) => {
+    moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
+    moves.endByBreach(shipper)
+  }],
+  55: [56, (transport, _, carrier) => {
+    const [first, ...others] = transport.vehicles
+    moves.askToChange(carrier, [...others, newVehicle(nextCrew(first ? transport.parties[CARRIER].companyId : null), 'confirmed')])
+  }],
+  99: [51, (_, shipper) => moves.close(shipper)],
+}
+
+const STEP = 0.4 * DAY
+
+function play([days, shipperId, carrierId, status, breed, tons, price, from, to, trucks, turns = {}]: (typeof orders)[number]): void {
+  const [aim, turning] = turnings[status] ?? [status]
+  const steps = road.slice(0, road.findIndex(([reached]) => reached === aim) + 1)
+  const last = Date.now() - days * DAY
+  const begin = last - (steps.length + (turning ? 1 : 0) + 2) * STEP
+  const load: Load = { breed, tons, price, from, to, trucks, ...(turns.lump && { lump: true }) }
+  const transport = at(begin, () => (turns.byHand ? writeBill(shipperId, carrierId, load) : quoted(shipperId, carrierId, load)))
+  const [shipper, carrier] = [actFor(transport, SHIPPER), actFor(transport, CARRIER)]
+  const early = { 97: () => moves.revokeQuote(carrier), 9: () => answer(transport, false) }[status]
+  if (early) return at(last, early)
+  if (status !== 21) at(begin + STEP, () => (turns.byHand ? moves.judgeBill(carrier, true) : answer(transport, true)))
+  for (const [index, [, step]] of steps.entries()) {
+    at(last - (steps.length - 1 - index + (turning ? 1 : 0)) * STEP, () => step(transport, turns, shipper, carrier))
+  }
+  if (turning) at(last, () => turning(transport, shipper, carrier))
+  if (turns.come !== undefined) at(last + STEP / 2, () => weigh(transport, turns.come || 1, Boolean(turns.come)))
+  if (turns.lock) transport.lockStatus = 1
+}
+
+function quoted(shipperId: number, carrierId: number, load: Load): Transport {
+  const demand = write(shipperId, load)
+  publish(demand)
+  const transport = offer(demand, carrierId, load.tons, load.price, Math.min(1, load.trucks - 1))
+  takeBond(transport, CARRIER)
+  return transport
+}
+
+function writeBill(shipperId: number, carrierId: number, load: Load): Transport {
+  const [shipper, carrier] = [party(shipperId), party(carrierId)]
+  const [spec, picture] = goods[load.breed]!
+  const transport = makeTransport({
+    demand: null,
+    parties: [shipper, carrier],
+    terms: { ...termsOf(load, shipper), endTime: null },
+    status: 21,
+    items: [
+      {
+        breed: load.breed,
+        spec,
+        weight: load.tons,
+        price: 0,
+        maxPriceRate: 0,
+        carType: 3,
+        sysAttachmentList: goodsPicture(picture),
+        demandItemId: null,
+        transportCapacity: load.tons,
+        quotePrice: load.price,
+        quoteAmount: bigMultipy(load.price, load.tons, 2),
+      },
+    ],
+  })
+  moves.sendBill(actFor(transport, SHIPPER))
+  return transport
+}
+
+function answer(transport: Transport, accepts: boolean): void {
+  const { demand, vehicles, parties } = transport
+  const choice = { transport, vehicleIds: vehicles.map(({ id }) => id) }
+  decide(demand!, [choice], { accepts, isEnd: false, opinion: accepts ? '价格合适' : '车型不符', by: parties[SHIPPER].contact })
+  if (accepts) takeBond(transport, SHIPPER)
+}
+
+for (const order of orders) play(order)
+
+// Demands that are still open
+
+/** Hours ago, shipper, load, and who has quoted how much of it at which price with how many trucks. */
+const open: [number, number, Load, [carrier: number, tons: number, price: number, trucks: number][]?][] = [
+  [900, 1, { breed: '重废', tons: 32, price: 36, from: 'wujin', to: 'melting', trucks: 1 }],
+  [60, 1060, { breed: '剪切料', tons: 132.5, price: 43, from: 'canal', to: 'mill', trucks: 4 }, [[4, 66, 42, 2]]],
+  [52, 3, { breed: '中废', tons: 28, price: 40, from: 'jintan', to: 'wujin', trucks: 1 }],
+  [44, 1140, { breed: '拆船板', tons: 240, price: 96, from: 'shipyard', to: 'luanzhou', trucks: 8 }],
+  [37, 1, { breed: '破碎料', tons: 96, price: 32, from: 'canal', to: 'melting', trucks: 3 }],
+  [30, 2, { breed: '钢筋切头', tons: 31.8, price: 1500, from: 'jintan', to: 'mill', trucks: 1, lump: true }],
+  [26, 1, { breed: '中废', tons: 62, price: 38, from: 'jintan', to: 'melting', trucks: 2, only: [104, 116] }],
+  [22, 4, { breed: '重废', tons: 64, price: 35, from: 'wujin', to: 'mill', trucks: 2 }],
+  [18, 2, { breed: '重废', tons: 66, price: 39, from: 'wujin', to: 'mill', trucks: 2, only: [104] }],
+  [14, 1, { breed: '拆船板', tons: 160, price: 21000, from: 'shipyard', to: 'wharf', trucks: 5, lump: true }, [[4, 160, 20500, 2]]],
+  [10, 1, { breed: '重废', tons: 128, price: 38, from: 'wujin', to: 'melting', trucks: 4 }, [[1160, 64, 37.5, 2], [4, 96, 39.5, 3]]],
+]
+
+for (const [hours, userId, load, quotes = []] of open) {
+  at(thisHour - hours * HOUR, () => {
+    const demand = write(userId, load)
+    publish(demand)
+    for (const [carrier, tons, price, trucks] of quotes) offer(demand, carrier, tons, price, trucks)
+  })
+}
+
+// Written and not published yet: a large one asks for a deposit. And one that was given up.
+at(thisHour - 5 * HOUR, () => write(1, { breed: '拆船板', tons: 240, price: 125, from: 'shipyard', to: 'wharf', trucks: 8 }))
+at(thisHour - 3 * HOUR, () => write(1, { breed: '剪切料', tons: 64, price: 41, from: 'fenhu', to: 'melting', trucks: 2 }))
+at(thisHour - 200 * HOUR, () => revokeDemand(findDemand(write(1, { breed: '中废', tons: 30, price: 37, from: 'jintan', to: 'melting', trucks: 1 }).id)))
+
+demands.sort((one, other) => other.createTime - one.createTime)

@@ -1,0 +1,117 @@
+// A transport as its pages tell it: how the load is to be moved, its goods, and the vehicles with their drivers.
+import { SETTLE_TYPE_OPTIONS } from './tables'
+import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import { timestampToString } from '@/util/dates'
+import { fact, half, type Fact } from '@/util/facts'
+import { numToThs, type NumberLike } from '@/util/filters'
+import { competeTypeList } from '@/util/codeTables'
+import { getLabelName, type OptionItem } from '@/util/lookup'
+import { toFixed } from '@/util/numbers'
+
+// The card "基础信息"
+
+/** What some pages tell and others don't. */
+export interface TermsShown {
+  /** Who wrote the demand, and who quoted. */
+  people?: true
+  /** Not the price basis, or neither that nor the mode of transport. */
+  without?: 'competeType' | 'modes'
+  /** The goods' worth with thousands commas. */
+  commas?: true
+}
+
+export const shipperName = ({ companyName, billCompanyName }: { companyName?: string | null; billCompanyName?: string | null }): string =>
+  companyName || billCompanyName || ''
+
+const secondText = (time: NumberLike) => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
+
+export const transportTypeText = (type: NumberLike): string => ({ 0: '汽运', 1: '水运' })[Number(type ?? 2)] ?? '铁路'
+
+/** Below the numbers and the other party, which each page names itself. The way stands by itself. */
+export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas }: TermsShown = {}): Fact[] => [
+  ...half(fact('货物名称：', terms.goodsName), fact('用车数量：', `${terms.num ?? ''}辆`)),
+  fact('用车时间：', secondText(terms.deliveryTime)),
+  fact('截至日期：', timestampToString(terms.endTime)),
+  ...half(
+    fact('发货联系人：', terms.deliveryPerson),
+    fact('发货联系方式：', terms.deliveryPhone, { phone: true }),
+    fact('收货联系人：', terms.receivePerson),
+    fact('收货联系方式：', terms.receivePhone, { phone: true }),
+  ),
+  fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS)),
+  fact('货物价值：', `${commas ? numToThs(toFixed(terms.amount)) : toFixed(terms.amount)}元`),
+  fact('车辆要求：', terms.carRemark),
+  ...half(
+    ...(without ? [] : [fact('竞价方式：', getLabelName(terms.competeType, competeTypeList))]),
+    ...(without === 'modes' ? [] : [fact('运输方式：', transportTypeText(terms.transportType))]),
+    ...(people ? [fact('制单人：', terms.demandPerson), fact('报价人：', terms.quotePerson)] : []),
+  ),
+  fact('备注：', terms.remark),
+]
+
+// Goods
+
+export const isLumpSum = (competeType: NumberLike): boolean => Number(competeType) === 1
+
+export const priceUnit = (competeType: NumberLike): string => (isLumpSum(competeType) ? '元' : '元/吨')
+
+export const tons = (weight: NumberLike, places = 4): string => `${toFixed(weight, places)}吨`
+
+type CarTypes = readonly OptionItem<number>[]
+
+export const goodsNames = (item: FreightItem): Fact[] => half(fact('品名：', item.breed, { strong: true }), fact('规格：', item.spec))
+
+export const carTypeFact = ({ carType }: Pick<FreightItem, 'carType'>, carTypes: CarTypes): Fact =>
+  fact('需求车型：', getLabelName(carType, carTypes))
+
+export const weightFact = ({ weight }: FreightItem): Fact => fact('运输重量：', tons(weight))
+export const waitFact = ({ waitWeight }: FreightItem): Fact => fact('待供运力：', tons(waitWeight))
+
+export const ceilingFact = ({ price }: FreightItem, competeType: NumberLike): Fact =>
+  fact('拦标价：', toFixed(price) + priceUnit(competeType))
+
+export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
+
+/** What the carrier offers for them. A price a ton shows only where there is one. */
+export const offerFacts = (item: LogisticsQuoteItem, competeType: NumberLike, capacityPlaces = 4): Fact[] => [
+  fact('可供运力：', tons(item.transportCapacity, capacityPlaces)),
+  ...(Number(competeType ?? NaN) === 0 ? [fact('运输单价：', `${toFixed(item.quotePrice)}元/吨`)] : []),
+  fact('运输金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
+]
+
+// Vehicles
+
+const PLATE_COLOURS: Partial<Record<number, string>> = { 1: '蓝色', 2: '黄色', 3: '蓝绿色' }
+
+export const plateColour = (code: NumberLike): string => PLATE_COLOURS[Number(code)] ?? ''
+
+export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact[] =>
+  half(fact('车牌颜色：', plateColour(vehicle.vehicleColour)), fact('车型：', getLabelName(vehicle.carType, carTypes)))
+
+export const driverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
+  fact('司机姓名：', vehicle.driver),
+  fact(phoneLabel, vehicle.phone, { phone: true }),
+  fact('司机身份证号：', vehicle.cardNumber),
+]
+
+interface Paper {
+  field: DispatchPhoto
+  label: string
+}
+
+export const vehiclePapers: readonly Paper[] = [
+  { field: 'carHeadPhoto', label: '车头照' },
+  { field: 'drivingLicensePhoto', label: '行驶证' },
+  { field: 'roadTransport', label: '道路运输证' },
+]
+
+export const driverPapers: readonly Paper[] = [
+  { field: 'idCardEmblemPhoto', label: '身份证国徽照' },
+  { field: 'idCardPersonPhoto', label: '身份证人面照' },
+  { field: 'driverLicensePhoto', label: '驾驶证' },
+  { field: 'roadTransportPermitPhoto', label: '道路运输从业资格证' },
+]
+
+export const photosOf = (vehicle: QuoteVehicle, papers: readonly Paper[]): { label: string; file: AttachmentRecord | null | undefined }[] =>
+  papers.map(({ field, label }) => ({ label, file: vehicle[`${field}Attach`] }))
