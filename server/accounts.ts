@@ -60,6 +60,7 @@ const seeds: Seed[] = [
   { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: 1, proveType: 0, proveTypeStr: '' },
   { userId: 9, mobile: '13800000009', name: '李大勇', companyId: 104, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: 2, proveType: 1, proveTypeStr: '个人认证' },
+  { userId: 11, mobile: '13800000011', name: '孙桂香', companyId: null, is: '自然人（已认证，未开户）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
 ]
 
 /** People of the other companies, whom the start-up message does not name. */
@@ -87,7 +88,7 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
   const company = companies.find(({ id }) => id === seed.companyId)
   const known = seed.proveType > 0
   // A company's account is opened once the company is certified.
-  const banks = known && (company !== undefined || seed.registerProveType === 1)
+  const banks = known && seed.userId !== 11 && (company !== undefined || seed.registerProveType === 1)
   const serial = String(seed.userId).padStart(2, '0')
   return {
     ...seed,

@@ -88,6 +88,15 @@ function openAccount({ userId, companyId }: Owner): Account {
   return account
 }
 
+/** The bank opens an account, or pays out to another card. */
+export function register(account: Account, card: Pick<Account, 'bankName' | 'bankCardNo' | 'reserveMobile'>): void {
+  const { companyId, userId } = account.owner
+  const serial = String(companyId ?? userId).padStart(8, '0')
+  account.bankUserId ??= `LF${serial}${account.kind}`
+  account.meruserid ??= `M${serial}`
+  Object.assign(account, card)
+}
+
 /** The trading account, which all have; or the income account, where it has been opened. */
 export function accountOf(owner: Owner): Account
 export function accountOf(owner: Owner, kind: AccountKind): Account | undefined

@@ -1,6 +1,7 @@
 // The papers of the trade as drawn pictures: contracts, weighbridge slips, invoices, vouchers.
 import type { AttachmentRecord } from '../src/commands/records'
 import { storeFile } from './files'
+import { drawPaper, type Paper } from './paperArt'
 import type { Party } from './parties'
 import { svg } from './pictures'
 
@@ -30,4 +31,10 @@ export function companyFile({ companyId, name, contact }: Party): AttachmentReco
   const licence = licences.get(companyId) ?? paper('营业执照', [['名称', name], ['经办人', contact], ['登记机关', '市场监督管理局']], '市场监督管理局')
   licences.set(companyId, licence)
   return licence
+}
+
+/** Somebody's paper as he photographed it. */
+export function paperPhoto(paper: Paper, seed: number): AttachmentRecord {
+  const { type, body } = svg(360, 240, drawPaper(paper, seed))
+  return storeFile(`${paper}.svg`, type, body)
 }

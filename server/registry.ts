@@ -2,10 +2,10 @@
 import type { AttachmentRecord } from '../src/commands/records'
 import type { CompanyDriver, CompanyVehicle, DriverPhoto, VehiclePhoto, WarehouseAddress } from '../src/commands/registryRecords'
 import type { Member } from './accounts'
-import { filesOf, storeFile } from './files'
+import { filesOf } from './files'
 import { Refusal } from './handler'
-import { drawPaper, type Paper } from './paperArt'
-import { svg } from './pictures'
+import type { Paper } from './paperArt'
+import { paperPhoto } from './papers'
 import { nextId } from './records'
 
 /** A record with the company that keeps it, or the person without one. */
@@ -37,10 +37,7 @@ export const attachments = <Photo extends string>(record: Record<Photo, string>,
   Object.fromEntries(photos.map((photo) => [`${photo}Attach`, filesOf(record[photo])[0] ?? null])) as Attachments<Photo>
 
 /** A photo that stands in the registry from the start. */
-function photoId(paper: Paper, seed: number): string {
-  const { type, body } = svg(360, 240, drawPaper(paper, seed))
-  return String(storeFile(`${paper}.svg`, type, body).id)
-}
+const photoId = (paper: Paper, seed: number): string => String(paperPhoto(paper, seed).id)
 
 const day = (year: number, serial: number) => `${year}-${String(1 + (serial % 12)).padStart(2, '0')}-${String(10 + (serial % 18))}`
 

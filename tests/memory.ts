@@ -147,7 +147,9 @@ export async function startApp(mobile?: string) {
     const controls = named.flatMap((element) => element.closest<HTMLElement>(CONTROL) ?? []).filter(isShown)
     // A row and the button in it may bear the same name: the inner one takes the tap.
     const inner = controls.filter((control) => !controls.some((other) => other !== control && control.contains(other)))
-    return first(inner.length ? inner : named, `"${name}"`, near)
+    // The label above a button of the same name is no control of anything.
+    const live = inner.filter((control) => !(control instanceof HTMLLabelElement) || control.control)
+    return first([live, inner, named].find(({ length }) => length) ?? [], `"${name}"`, near)
   }
 
   function findField(name: string, near?: string): Field {

@@ -1,6 +1,6 @@
-import { randomBytes } from 'node:crypto'
 import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/commands/accountRecords'
 import { companies, createMember, type Member } from '../accounts'
+import { askCarrier, demandConfirmed } from '../carrier'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
 import { createToken, decipher, endToken, findMember, members } from '../members'
 import { menuTree } from '../menus'
@@ -9,9 +9,6 @@ import { checkCode, sendCode } from '../smsCodes'
 
 const cancellations: SmsCodeType[] = [SMS_CODE_TYPE.cancelPerson, SMS_CODE_TYPE.cancelCompany]
 const ofMembers: SmsCodeType[] = [SMS_CODE_TYPE.login, SMS_CODE_TYPE.password]
-
-/** The new numbers that the carrier has confirmed, by flow id. */
-const confirmed = new Map<string, string>()
 
 function demandCode(mobile: string, type: SmsCodeType, code: string): void {
   if (!checkCode(mobile, type, code)) throw new Refusal('验证码错误或已失效')
@@ -92,6 +89,8 @@ export const handlers: Handlers = {
 
   user_detail: (_, user) => publicUser(user),
 
+  user_refresh_login: (_, user) => ({ ...publicUser(user), token: createToken(user) }),
+
   get_user_info_prove_type: (_, user) => user.proveType,
 
   tree_qor_user_web_menu_app: menuTree,
@@ -115,17 +114,12 @@ export const handlers: Handlers = {
       if (!user.name) throw new Refusal('请先完成个人认证')
       if (name !== user.name || cardNumber !== user.cardNumber) throw new Refusal('手机号与姓名、身份证号码不一致')
     }
-    sendCode(mobile, SMS_CODE_TYPE.changeMobile)
-    const flowId = randomBytes(9).toString('base64url')
-    confirmed.set(flowId, mobile)
-    return flowId
+    return askCarrier(mobile)
   },
 
   user_update_mobile({ mobile, checkCode: code, flowId }, user) {
-    if (confirmed.get(flowId) !== mobile) throw new Refusal('请重新获取新手机号的验证码')
     demandFree(mobile)
-    demandCode(mobile, SMS_CODE_TYPE.changeMobile, code)
-    confirmed.delete(flowId)
+    demandConfirmed(flowId, mobile, code)
     user.mobile = mobile
     return true
   },

@@ -3,6 +3,7 @@ import type * as account from './account'
 import type * as approval from './approval'
 import type * as article from './article'
 import type * as auction from './auction'
+import type * as certification from './certification'
 import type { Command } from './client'
 import type * as company from './company'
 import type * as delivery from './delivery'
@@ -28,6 +29,7 @@ type Functions = typeof account &
   typeof approval &
   typeof article &
   typeof auction &
+  typeof certification &
   typeof company &
   typeof delivery &
   typeof dictionary &

@@ -5,7 +5,6 @@ import type { AccountKind, IncomeAccountOpening } from './fundsRecords'
 import type { RecordPage } from './records'
 
 export const apply_company_erp = command('apply_company_erp')
-export const approval_list = command('approval_list')
 export const cancellation_company = command('cancellation_company')
 export const certify_check = command<
   { name: string; platType: number },
@@ -20,12 +19,7 @@ export const company_expire_message = command<object, LicenceExpiry | null>('com
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
 export const company_list = command<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
 export const company_list_dropdown = command('company_list_dropdown')
-export const get_bw_city = command('get_bw_city')
-export const get_bw_jd = command('get_bw_jd')
 export const open_bai_wang_apply = command('open_bai_wang_apply')
-export const personal_certify = command('personal_certify')
-export const personal_certify_pre = command('personal_certify_pre')
-export const personal_detail = command('personal_detail')
 export const user_page = command<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')
 export const cancellation_company_lf = command<{ verifyCode: string; smsid: string; bankType?: 1 }>('cancellation_company_lf')
 export const certify_cancel = command<{ verifyCode: string; smsid: string }>('certify_cancel')
@@ -33,8 +27,6 @@ export const company_bank_detail = command<{ type: AccountKind }, CompanyBankAcc
 export const company_certify_bank_modify = command<CompanyBankApplication>('company_certify_bank_modify')
 export const company_certify_bank_open = command<CompanyBankApplication>('company_certify_bank_open')
 export const income_bank_open = command<IncomeAccountOpening>('income_bank_open')
-export const personal_bank_detail = command('personal_bank_detail')
-export const personal_certify_lf = command('personal_certify_lf')
 export const query_lf_industry_code = command<{ codeLike?: string }, BankDictionary>('query_lf_industry_code')
 export const query_lf_industry_type = command<object, BankDictionary>('query_lf_industry_type')
 export const query_lf_investment_type = command<object, BankDictionary>('query_lf_investment_type')

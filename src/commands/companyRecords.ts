@@ -24,8 +24,14 @@ export interface LicenceExpiry {
 export interface DivisionNode {
   adDivisionName: string
   adDivisionCode: string
+  /** "2" has districts below it, "3" has nothing. */
   adDivisionLevel: string
   children?: DivisionNode[] | null
+}
+
+export interface DivisionStreet {
+  streetName: string
+  streetCode: string | null
 }
 
 /** A company as it is found by the phone number of one of its people, with that person as its contact. */

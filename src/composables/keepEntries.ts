@@ -5,11 +5,10 @@ import { leavePage, onBackKey, pageHold } from '@/shell/page'
  * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now; once
  * that is on the server, `isSaved` says so.
  */
-export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false): void {
+export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave = leavePage()): void {
   const textOf = () => JSON.stringify(entries())
   const start = textOf()
   const held = pageHold()
-  const leave = leavePage()
 
   async function askToLeave(): Promise<void> {
     if (await ask('填写的内容还没有提交，确定离开？', { confirmText: '离开', cancelText: '继续填写' })) await leave()

@@ -3,8 +3,8 @@ import { usePause } from './timers'
 import { toast } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageHold, pageUploading } from '@/shell/page'
 
-/** What would stop a form, and what the user is told then. */
-export type Check = readonly [fails: boolean, text: string]
+/** What would stop a form, what the user is told then and, in a long form, the `name` of the field where it is mended. */
+export type Check = readonly [fails: boolean, text: string, field?: string]
 
 /** The empty text when nothing fails. */
 export const firstFailure = (checks: readonly Check[]): string => checks.find(([fails]) => fails)?.[1] ?? ''

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formatDateShow, formatMulDate, timestampToString } from './dates'
+import { formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 8, 7).getTime()
 
@@ -23,3 +23,17 @@ it.each([
   [null, ''],
   ['2030-12-31', '2030-12-31'],
 ])('formatDateShow(%j) is "%s"', (date, text) => expect(formatDateShow(date)).toBe(text))
+
+it.each([
+  ['2019-05-20', '2019-05-20'],
+  ['2019.5.2', '2019-05-02'],
+  ['20190520', '2019-05-20'],
+  ['2019年05月20日', '2019-05-20'],
+  ['2019-05-20 00:00:00', '2019-05-20'],
+  [time, '2024-03-05'],
+  ['2019-02-30', ''],
+  ['长期', ''],
+  ['1970-01-01', ''],
+  [0, ''],
+  [null, ''],
+])('paperDay(%j) is "%s"', (day, text) => expect(paperDay(day)).toBe(text))

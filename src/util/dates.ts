@@ -18,6 +18,20 @@ export const formatMulDate = (time: NumberLike): string => show(Number(time), 'Y
 /** The server sends 1970-01-01 for an end date that is not set. */
 export const formatDateShow = (text: string | null | undefined): string => (text === '1970-01-01' ? '' : (text ?? ''))
 
+/**
+ * A day of somebody's papers, read from a photo or sent by the server, as YYYY-MM-DD. What is no day, such as "长期" for a
+ * paper without an end, is the empty text, and so is 1970-01-01.
+ */
+export function paperDay(day: NumberLike): string {
+  const text = typeof day === 'number' ? timestampToString(day) : (day ?? '')
+  const [, year, month = '', date = ''] = /^(\d{4})\D?(\d{1,2})\D?(\d{1,2})(?!\d)/.exec(text.trim()) ?? []
+  const found = `${year}-${month.padStart(2, '0')}-${date.padStart(2, '0')}`
+  return year && dayjs(found).format('YYYY-MM-DD') === found ? formatDateShow(found) : ''
+}
+
+/** Papers are good for their last day, too. */
+export const isPast = (day: string): boolean => day !== '' && day < dayjs().format('YYYY-MM-DD')
+
 /** A range of days as the lists of bills, receipts and settlements ask for it. */
 export function daysText(days: readonly [number, number] | null): { rangeTime: string[] | ''; beginTime: string; endTime: string } {
   const [beginTime = '', endTime = ''] = days?.map((day) => timestampToString(day)) ?? []

@@ -1,0 +1,46 @@
+// What the custodian bank calls occupations and trades, by its codes.
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { query_lf_industry_code, query_lf_industry_type, query_lf_job_type } from '@/commands/company'
+import type { BankDictionary } from '@/commands/companyAccountRecords'
+import { newestWins } from '@/composables/newestWins'
+import { sharedList } from '@/composables/sharedList'
+import { getLabelName, type OptionItem } from '@/util/lookup'
+
+export const toOptions = (names: BankDictionary): OptionItem<string>[] =>
+  Object.entries(names ?? {}).map(([value, label]) => ({ label, value }))
+
+const useJobs = sharedList(async () => ({ data: toOptions((await query_lf_job_type({})).data) }))
+export const useIndustryCategories = sharedList(async () => ({ data: toOptions((await query_lf_industry_type({})).data) }))
+
+/** The industries of the category that a form holds now. */
+export function useIndustries(category: () => string) {
+  const entries = shallowRef<OptionItem<string>[]>([])
+  const ask = newestWins(query_lf_industry_code, ({ data }, { codeLike }) => {
+    if (codeLike === category()) entries.value = toOptions(data)
+  })
+  async function fill(): Promise<void> {
+    if (category() && !entries.value.length) await ask({ codeLike: category() })
+  }
+  watch(
+    category,
+    () => {
+      entries.value = []
+      void fill()
+    },
+    { immediate: true },
+  )
+  return reactive({ entries, fill })
+}
+
+/** The names that belong to a person's codes, and the lists to choose others from. */
+export function useBankNames(form: { job: string; industrycategory: string; industrycode: string }) {
+  const jobs = useJobs()
+  const categories = useIndustryCategories()
+  const industries = useIndustries(() => form.industrycategory)
+  const names = computed(() => ({
+    jobName: getLabelName(form.job, jobs.entries),
+    industrycategoryName: getLabelName(form.industrycategory, categories.entries),
+    industrycodeName: getLabelName(form.industrycode, industries.entries),
+  }))
+  return reactive({ jobs, categories, industries, names })
+}

@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../../tests/memory'
+
+const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
+
+async function photograph(app: App, ...names: string[]) {
+  for (const name of names) await app.pick(`上传${name}`, photo(name))
+}
+
+const identity = ['身份证人像面', '身份证国徽面', '人脸照片']
+
+async function fillHome(app: App) {
+  await app.choose('所属地区', '上海市', '取消')
+  await app.choose('请选择', '浦东新区', '确定')
+  await app.choose('所属街道', '锦澄镇', '取消')
+  await app.fill('详细地址', '澄浦路12号')
+}
+
+test('a new person certifies with photos and the code of his carrier, and logs in again', async () => {
+  const app = await startApp('13800000008')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  await app.open('pages/Home/PersonAuth')
+  await app.tap('提交')
+  await app.sees('请先阅读并同意协议内容!')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.sees('姓名不能为空')
+  await app.pick('上传身份证人像面', photo('看不清'))
+  await app.pass(3000)
+  expect(app.value('姓名')).toBe('')
+  await photograph(app, ...identity)
+  expect(app.value('姓名')).toBe('罗永强')
+  await app.sees('2039-05-20')
+  await fillHome(app)
+  const code = await app.smsCode()
+  await app.fill('验证码', code)
+  // The carrier has confirmed another name.
+  await app.fill('姓名', '罗永')
+  await app.tap('提交')
+  await app.sees('请重新获取验证码')
+  await app.fill('姓名', '罗永强')
+  await app.doubleTap('提交')
+  await app.sees('认证成功!请重新登录')
+  await app.tap('确定')
+  await app.shows('pages/Login/index')
+
+  const member = findMember('13800000008')!
+  expect(member).toMatchObject({ proveType: 1, name: '罗永强', cardNumber: '320586198507142317' })
+  const home = { bwProvince: '上海市', provinceCode: '3100', bwCity: '', bwArea: '浦东新区', bwJd: '锦澄镇', bwJdCode: '310115005', contactAddress: '澄浦路12号' }
+  expect(personOf(member)).toMatchObject({ ...home, cardEndTime: '2039-05-20' })
+  expect(app.sent.filter((name) => name === 'personal_certify')).toHaveLength(2)
+})
+
+test('another province empties the address below it', async () => {
+  const app = await startApp('13800000007')
+  await app.open('pages/Home/PersonAuth')
+  await app.sees('苏州市吴中区')
+  await app.choose('苏州市吴中区', '无锡市', '惠山区', '确定')
+  await app.choose('所属地区', '北京市', '取消')
+  await app.lacks('惠山区')
+  expect(app.value('详细地址')).toBe('')
+  await app.tap('请选择所属街道')
+  await app.sees('暂无数据')
+})
+
+test('a certified person opens his account at the bank in two steps, and changes it later', async () => {
+  const app = await startApp('13800000011')
+  const { findMember } = await import('../../../server/members')
+  const { accountOf } = await import('../../../server/bank')
+  const member = findMember('13800000011')!
+  await app.open('pages/Home/PersonAuth', { ifOpen: true })
+  await app.doubleTap('下一步')
+  await app.sees('账户信息')
+  expect(app.sent.filter((name) => name === 'personal_certify_pre')).toHaveLength(1)
+  await app.fill('银行卡号', '6225880012345678')
+  await app.until(() => expect(app.value('所属银行')).toBe('招商银行'))
+  await app.choose('行业类别', '制造业')
+  await app.tap('我已阅读并同意遵守')
+  await app.fill('预留手机号', '13800000011')
+  await app.tap('提交')
+  await app.sees('所属行业不能为空')
+  await app.choose('所属行业', '金属废料和碎屑加工处理')
+  const code = await app.smsCode()
+  await app.fill('验证码', code)
+  await app.doubleTap('提交')
+  await app.sees('会员可至认证审核查询页面查看变更结果')
+  await app.shows('pages/Home/My')
+  expect(accountOf(member)).toMatchObject({ bankName: '招商银行', bankCardNo: '6225880012345678', reserveMobile: '13800000011' })
+  expect(accountOf(member).bankUserId).toBeTruthy()
+
+  await app.open('pages/Home/PersonAuthChange', { ifOpen: true })
+  await app.sees('金属废料和碎屑加工处理')
+  await app.fill('单位电话', '051266668888')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.sees('单位电话格式不正确')
+  await app.fill('单位电话', '13912345678')
+  await app.fill('验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.shows('pages/Home/My')
+
+  await app.open('pages/Home/AuthList')
+  await app.until(() => expect(app.rows()[0]).toMatch(/会员账户变更.*审批中/))
+  await app.pass(9000)
+  await app.back()
+  await app.open('pages/Home/AuthList')
+  await app.until(() => expect(app.rows()[0]).toMatch(/会员账户变更.*审批通过/))
+})

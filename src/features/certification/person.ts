@@ -1,0 +1,163 @@
+// A person as he certifies himself, and as he opens or changes his account at the custodian bank.
+import type { PersonBankAccount, PersonBankApplication, PersonProof } from '@/commands/certificationRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import type { Check } from '@/composables/useSubmit'
+import type { Division } from './division'
+import { isPast, paperDay } from '@/util/dates'
+import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
+
+const blank = {
+  name: '',
+  cardNumber: '',
+  cardStartTime: '',
+  cardEndTime: '',
+  bankCardNo: '',
+  bankName: '',
+  bankCode: '',
+  reserveMobile: '',
+  job: '',
+  industrycategory: '',
+  industrycode: '',
+  province: '',
+  city: '',
+  area: '',
+  workunit: '',
+  workaddress: '',
+  worktelephone: '',
+  zipcode: '',
+  mailbox: '',
+}
+
+type Entries = typeof blank
+
+export interface PersonForm extends Entries {
+  front: AttachmentRecord | null
+  back: AttachmentRecord | null
+  face: AttachmentRecord | null
+  home: Division
+  /** Of the SMS that confirms it all. */
+  code: string
+}
+
+/** What belongs to the bank's codes. */
+export type BankNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
+
+export function personForm(stored: PersonBankAccount): PersonForm {
+  const fields = Object.keys(blank) as (keyof Entries)[]
+  return {
+    ...(Object.fromEntries(fields.map((field) => [field, String(stored[field] ?? '')])) as Entries),
+    cardStartTime: paperDay(stored.cardStartTime),
+    cardEndTime: paperDay(stored.cardEndTime),
+    front: stored.cardFrontAttachment ?? null,
+    back: stored.cardBackAttachment ?? null,
+    face: stored.cardFaceAttachment ?? null,
+    home: {
+      province: stored.bwProvince ?? '',
+      provinceCode: '',
+      city: stored.bwCity ?? '',
+      area: stored.bwArea ?? '',
+      street: stored.bwJd ?? '',
+      streetCode: stored.bwJdCode ?? '',
+      address: stored.contactAddress ?? '',
+    },
+    code: '',
+  }
+}
+
+/** The server takes the form as a whole, with all that it has sent itself. */
+function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries }: PersonForm) {
+  return {
+    ...stored,
+    ...entries,
+    bwProvince: home.province,
+    provinceCode: home.provinceCode,
+    bwCity: home.city,
+    bwArea: home.area,
+    bwJd: home.street,
+    bwJdCode: home.streetCode,
+    contactAddress: home.address,
+    address: entries.province + entries.city + entries.area,
+    idCardPic: [front?.path ?? '', back?.path ?? ''],
+    facePicture: face?.path ?? '',
+    frontId: front?.id ?? '',
+    backId: back?.id ?? '',
+    cardFrontAttachmentId: front?.id ?? '',
+    cardBackAttachmentId: back?.id ?? '',
+    cardFaceAttachmentId: face?.id ?? '',
+    agree: false,
+  }
+}
+
+export function toProof(stored: PersonBankAccount, form: PersonForm, mobile: string, flowId: string): PersonProof {
+  const { bankCardNo: _no, bankName: _name, bankCode: _code, reserveMobile: _mobile, ...body } = toBody(stored, form)
+  return { ...body, mobile, authCode: form.code, flowId }
+}
+
+export const toPreparation = (stored: PersonBankAccount, form: PersonForm, names: BankNames): PersonBankApplication => ({
+  ...toBody(stored, form),
+  ...names,
+})
+
+export const toApplication = (
+  stored: PersonBankAccount,
+  form: PersonForm,
+  names: BankNames,
+  mobile: string,
+  smsid: string,
+): PersonBankApplication => ({ ...toPreparation(stored, form, names), mobile, verifyCode: form.code, smsid })
+
+const nameChecks = ({ name, cardNumber }: PersonForm): Check[] => [
+  [!name, '姓名不能为空', 'name'],
+  [!cardNumber, '身份证号不能为空', 'cardNumber'],
+  [!isIdCard(cardNumber), '身份证号不正确', 'cardNumber'],
+]
+
+const photoChecks = ({ front, back, face, cardStartTime, cardEndTime }: PersonForm): Check[] => [
+  [!face, '请上传人脸照片', 'face'],
+  [!front || !back, '请上传身份证照片正反面', 'card'],
+  [cardEndTime !== '' && cardStartTime > cardEndTime, '失效日期需大于生效日期', 'validity'],
+  [isPast(cardEndTime), '身份证已过期，请重新上传', 'validity'],
+]
+
+export const identityChecks = (form: PersonForm): Check[] => [...nameChecks(form), ...photoChecks(form)]
+
+export const proofChecks = (form: PersonForm, needsCode: boolean): Check[] => [
+  ...identityChecks(form),
+  [!form.home.area, '所属地区不能为空', 'area'],
+  [!form.home.street, '所属街道不能为空', 'street'],
+  [!form.home.address, '详细地址不能为空', 'address'],
+  ...(needsCode ? [[form.code.length < 6, '验证码不正确', 'code'] as const] : []),
+]
+
+const bankChecks = (form: PersonForm, names: BankNames): Check[] => [
+  [!form.bankCardNo, '银行卡号不能为空', 'bankCardNo'],
+  [!isBankCardNo(form.bankCardNo), '银行卡号不正确', 'bankCardNo'],
+  [!form.bankName, '所属银行不能为空', 'bankName'],
+  [!isBankCardName(form.bankName), '所属银行不正确', 'bankName'],
+  [!form.reserveMobile, '预留手机号不能为空', 'reserveMobile'],
+  [!takesCodes(form.reserveMobile), '预留手机号不正确', 'reserveMobile'],
+  [!form.worktelephone, '单位电话不能为空', 'worktelephone'],
+  [!takesCodes(form.worktelephone), '单位电话格式不正确', 'worktelephone'],
+  [!form.job, '职业不能为空', 'job'],
+  [!form.province, '所在地区不能为空', 'region'],
+  [!form.home.address, '详细地址不能为空', 'address'],
+  [!names.industrycategoryName, '行业类别不能为空', 'industrycategory'],
+  [!names.industrycodeName, '所属行业不能为空', 'industrycode'],
+  [!form.workunit, '工作单位不能为空', 'workunit'],
+  [!form.workaddress, '单位地址不能为空', 'workaddress'],
+  [!form.zipcode, '邮编不能为空', 'zipcode'],
+  [!/^\d{6}$/.test(form.zipcode), '邮编格式不正确', 'zipcode'],
+  [!form.mailbox, '邮箱不能为空', 'mailbox'],
+  [!/^\w+([-+.]\w+)*@\w+([-.]\w+)*\.\w+([-.]\w+)*$/.test(form.mailbox), '邮箱格式不正确', 'mailbox'],
+  [!form.code, '验证码不能为空', 'code'],
+  [form.code.length < 6, '验证码不正确', 'code'],
+]
+
+export const openingChecks = (form: PersonForm, names: BankNames): Check[] => [...identityChecks(form), ...bankChecks(form, names)]
+
+export const changeChecks = (form: PersonForm, names: BankNames): Check[] => [
+  ...nameChecks(form),
+  [!form.home.address, '联系地址不能为空', 'address'],
+  ...photoChecks(form),
+  ...bankChecks(form, names),
+]

@@ -1,0 +1,36 @@
+import { user_refresh_login } from '@/commands/account'
+import { usePause } from '@/composables/timers'
+import type { useSubmit } from '@/composables/useSubmit'
+import { ask, tell } from '@/shell/feedback'
+import { switchTab } from '@/shell/stack'
+import { useAppStore } from '@/store'
+import { loginOut } from '@/store/logout'
+import { readUser, replaceSession } from '@/store/session'
+
+/** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
+export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, 'say' | 'goOn'>) {
+  const pause = usePause()
+
+  /** His rights have grown: a new session brings them. */
+  async function refreshLogin(): Promise<void> {
+    const { data } = await user_refresh_login({ isApp: 1, cid: '' })
+    replaceSession(data)
+    await useAppStore().getCurrentRoleType()
+  }
+
+  return async (isChange: boolean): Promise<void> => {
+    if (isChange) {
+      await say('个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!', 2000)
+      return switchTab('pages/Home/My')
+    }
+    const { registerProveType } = readUser()
+    if (registerProveType === 1) {
+      await tell('认证成功!请重新登录')
+      await pause(500)
+      return loginOut()
+    }
+    const goesOn = registerProveType === 2 && (await ask('认证成功,请确认是否继续进行企业认证？'))
+    await refreshLogin()
+    return goesOn ? goOn('pages/Home/BusinessAuth') : switchTab('pages/Home/My')
+  }
+}
