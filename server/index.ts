@@ -13,6 +13,8 @@ import { recogniseIdCard, recogniseLicence } from './recognition'
 import { latestCodes } from './smsCodes'
 import { webPages } from './webPages'
 
+export { enterHall } from './auction/hall'
+
 interface Area {
   handlers?: Handlers
   guestHandlers?: GuestHandlers
@@ -47,7 +49,7 @@ async function answerCommand(request: IncomingMessage): Promise<object> {
   try {
     const reply = await run(command, data, String(request.headers.saastoken ?? ''), request.headers.host ?? '')
     const answer = reply instanceof Answer ? reply : new Answer(reply, {})
-    return { code: 200, mess: '操作成功', ...answer.more, data: answer.data }
+    return { code: 200, mess: '操作成功', timeStamp: Date.now(), ...answer.more, data: answer.data }
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(command, error)
     else if (error.code === 501) console.error(error.mess)

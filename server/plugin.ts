@@ -1,11 +1,31 @@
+import type { Server } from 'node:http'
 import { fileURLToPath } from 'node:url'
-import { loadEnv, runnerImport, type Connect, type Plugin } from 'vite'
+import { loadEnv, runnerImport, type Connect, type Plugin, type ViteDevServer } from 'vite'
+import { WebSocketServer } from 'ws'
 import { accounts } from './accounts.ts'
 import type * as standInServer from './index'
 
 type StandIn = typeof standInServer
 
 const entry = fileURLToPath(new URL('./index.ts', import.meta.url))
+
+/** The auction hall's live line, on the port of the app. */
+function openHall(server: ViteDevServer['httpServer'], load: () => Promise<StandIn>): void {
+  const lines = new WebSocketServer({ noServer: true })
+  const upgrades = server as Server | null
+  upgrades?.on('upgrade', (request, socket, head) => {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
+    if (pathname !== '/platform/api/auction/hall') return
+    void load().then(({ enterHall }) =>
+      lines.handleUpgrade(request, socket, head, (line) => {
+        const visit = enterHall(searchParams.get('userId') ?? '', (text) => line.send(text))
+        if (!visit) return line.close()
+        line.on('message', (data) => visit.hear(String(data)))
+        line.on('close', visit.leave)
+      }),
+    )
+  })
+}
 
 /** Answers the platform server's addresses in the process that serves the app. */
 export function standIn(): Plugin {
@@ -26,7 +46,9 @@ export function standIn(): Plugin {
       hasMap = Boolean(VITE_MAP_KEY)
     },
     configureServer(server) {
-      server.middlewares.use(answerWith(() => server.ssrLoadModule(entry) as Promise<StandIn>))
+      const load = () => server.ssrLoadModule(entry) as Promise<StandIn>
+      server.middlewares.use(answerWith(load))
+      openHall(server.httpServer, load)
       const printUrls = server.printUrls.bind(server)
       server.printUrls = () => {
         printUrls()
@@ -38,6 +60,7 @@ export function standIn(): Plugin {
       const { alias } = server.config.resolve
       const loaded = runnerImport<StandIn>(entry, { resolve: { alias } }).then(({ module }) => module)
       server.middlewares.use(answerWith(() => loaded))
+      openHall(server.httpServer, () => loaded)
     },
   }
 }

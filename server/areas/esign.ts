@@ -2,6 +2,8 @@ import type { AuthRequest, ContractType, SignFlowQuery } from '../../src/command
 import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '../../src/util/codeTables'
 import { timestampToString } from '../../src/util/dates'
 import { companies, type Member } from '../accounts'
+import { openSession } from '../auction/hall'
+import { fillNotice } from '../auction/notice'
 import { agreementContract } from '../consents'
 import { findSignable, print, signables } from '../esign/documents'
 import { drop, findFlow, flowsOf, ownFlow, record, remind, signingPage, start, waitingFor } from '../esign/flows'
@@ -104,6 +106,7 @@ export const handlers: Handlers = {
   },
 
   preview_detail({ buzId, templeteType }, member) {
+    if (templeteType === KIND.auctionNoticeTemplate || templeteType === KIND.buyerAuctionNoticeTemplate) return fillNotice(openSession(buzId, member))
     findSignable(templeteType, withId(buzId), member)
     const template = templateFor(templeteType, member.companyId)
     return template ? { id: template.id } : null

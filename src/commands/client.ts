@@ -11,6 +11,8 @@ export interface CommandReply<Data = unknown> {
   data: Data
   /** "success" where a command judges a code or sets a password. */
   result?: string
+  /** The server's clock, by which auctions count. */
+  timeStamp?: number
 }
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>

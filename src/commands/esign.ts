@@ -7,6 +7,7 @@ import type {
   ContractTemplate,
   ContractType,
   ElectronSignForm,
+  FilledTemplate,
   SealActionForm,
   SealPicture,
   SignerContract,
@@ -33,8 +34,8 @@ export const auth_org_url = command<AuthRequest, string | null>('auth_org_url')
 
 /** A business document as the contract that it makes. */
 export const preview_detail_4mobile = command<TemplateQuery, ContractPreview | null>('preview_detail_4mobile')
-/** The template that the server chose for a business document. */
-export const getPreviewDetail = command<TemplateQuery, { id: number } | null>('preview_detail')
+/** The template that the server chose for a business document, filled in. */
+export const getPreviewDetail = command<TemplateQuery & { templeteId?: number | string }, FilledTemplate | null>('preview_detail')
 export const queryMemberModelList = command<TemplateSearch, SignList<ContractTemplate> | null>('templateManage_queryMemberModelList')
 export const start_sign_button_permission = command<{ templeteType: number | ''; ownCompanyId: number | null | undefined }, boolean | null>(
   'start_sign_button_permission',

@@ -60,6 +60,26 @@ export interface TemplateQuery {
   templeteType: number | ''
 }
 
+interface TemplateItem {
+  columnName: string
+  columnDesc: string | null
+  columnValue?: string | null
+  /** Only 1 shows. */
+  visible: number | string | null
+}
+
+/** Its values come as they are to be read. */
+export interface FilledTemplate {
+  id: number
+  groupSet?: {
+    titleGroup?: TemplateItem[] | null
+    contenTableGroup?: {
+      tableMap?: { item?: { columnNameList?: TemplateItem[] | null; columnValueList?: Record<string, string | null>[] | null } | null } | null
+    } | null
+    tailGroup?: TemplateItem[] | null
+  } | null
+}
+
 export interface ContractPreview {
   image: Pick<AttachmentRecord, 'path'>[] | null
   pdf: Pick<AttachmentRecord, 'id' | 'name' | 'path'>[] | null

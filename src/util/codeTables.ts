@@ -177,6 +177,8 @@ export const CONTRACT_TEMPLATE_TYPE_ENUM = {
   saleSettleTemplate: 6,
   outStockTemplate: 11,
   billwayContractTemplate: 20,
+  auctionNoticeTemplate: 21,
+  buyerAuctionNoticeTemplate: 22,
   auctionContractTemplate: 23,
   invoiceTemplate: 30,
 } as const

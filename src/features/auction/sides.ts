@@ -1,6 +1,6 @@
 // Selling by auction and buying by it are twins: what differs between their pages.
 import { query_auction_session, query_auction_session_buyer } from '@/commands/auction'
-import { purchaseStatuses, purchaseTabs, saleStatuses, saleTabs } from './statuses'
+import { purchaseStatuses, purchaseTabs, readStatus, saleStatuses, saleTabs } from './statuses'
 
 /** Forward: a seller sells, and bids rise. */
 export const sale = {
@@ -39,8 +39,4 @@ export const purchase = {
 
 export type AuctionSide = typeof sale | typeof purchase
 
-/** Compares strictly: a side has no word for some statuses. */
-export function statusOf(side: AuctionSide, status: unknown): { label: string; tone: AuctionSide['statuses'][number][2] } {
-  const [, label, tone] = side.statuses.find(([code]) => code === status) ?? [0, '', 'plain' as const]
-  return { label, tone }
-}
+export const statusOf = (side: AuctionSide, status: unknown) => readStatus(side.statuses, status)

@@ -93,3 +93,37 @@ export const purchaseTabs: readonly SessionTab[] = [
   tab('已结束', ['已结束', SESSION.ended], ['待评定', SESSION.undecided]),
   ...past,
 ]
+
+// To who looks for a session to bid in
+
+export const hallStatuses: readonly Row[] = [
+  [SESSION.coming, '待开始', 'warn'],
+  [SESSION.running, '进行中', 'danger'],
+  [SESSION.paused, '暂停中', 'danger'],
+  [SESSION.aborted, '已流拍', 'plain'],
+  [SESSION.ended, '已结束', 'plain'],
+  [SESSION.undecided, '待评定', 'plain'],
+]
+
+/** On the pages of the session itself. */
+export const liveStatuses: readonly Row[] = [...hallStatuses, [SESSION.closing, '已结束', 'plain'], [SESSION.changed, '变更审核中', 'plain']]
+
+/** In the lists of one's own bids. */
+export const competeStatuses: readonly Row[] = [
+  [SESSION.depositDue, '待缴纳保证金返回', 'plain'],
+  [SESSION.draft, '待发布', 'plain'],
+  [SESSION.submitted, '发布待审核', 'plain'],
+  [SESSION.changed, '变更待审核', 'plain'],
+  [SESSION.unpublished, '待发布', 'plain'],
+  [SESSION.ending, '终止待审核', 'plain'],
+  [SESSION.coming, '待开始', 'warn'],
+  [SESSION.running, '进行中', 'danger'],
+  [SESSION.ended, '已结束', 'plain'],
+  [SESSION.aborted, '已流标', 'plain'],
+]
+
+/** Compares strictly: each table has no word for some statuses. */
+export function readStatus(rows: readonly Row[], status: unknown): { label: string; tone: Tone } {
+  const [, label, tone] = rows.find(([code]) => code === status) ?? [0, '', 'plain' as const]
+  return { label, tone }
+}

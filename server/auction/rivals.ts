@@ -1,0 +1,44 @@
+// The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
+import { SESSION } from '../../src/features/auction/statuses'
+import { plan } from '../agenda'
+import type { Session, SignUp } from '../auctions'
+import { members } from '../members'
+import type { Party } from '../parties'
+import { now } from '../records'
+import { bestBid, judgeSignUp, nextPrice, placeBid } from './bidding'
+
+const SECOND = 1000
+
+/** Where they stop, as a share of the start price. */
+const LIMIT = 0.08
+
+const isPlayed = ({ userId }: Party): boolean => Boolean(members.find((member) => member.userId === userId)?.is)
+
+/** Where somebody is about to bid. */
+const awake = new Set<Session>()
+
+/** Somebody thinks about it for a few seconds, and bids if it is worth it. */
+export function awaken(session: Session): void {
+  if (session.status !== SESSION.running || session.terms.bidType === 1 || awake.has(session)) return
+  awake.add(session)
+  plan(now() + Math.round((4 + Math.random() * 14) * SECOND), () => {
+    awake.delete(session)
+    bid(session)
+  })
+}
+
+function bid(session: Session): void {
+  if (session.status !== SESSION.running) return
+  const wanted = session.dishes.filter((dish) => Math.abs(nextPrice(session, dish) / Number(dish.terms.startPrice) - 1) < LIMIT)
+  const dish = wanted[Math.floor(Math.random() * wanted.length)]
+  if (!dish) return
+  const rivals = session.signUps.filter(({ status, company }) => status === 2 && !isPlayed(company) && company !== bestBid(session, dish)?.bidder)
+  const rival = rivals[Math.floor(Math.random() * rivals.length)]
+  if (rival) placeBid(session, dish, rival.company, nextPrice(session, dish))
+}
+
+/** A session of somebody who is looked in as waits for him. */
+export function awaitReview(session: Session, signUp: SignUp): void {
+  if (isPlayed(session.owner) || (session.house && isPlayed(session.house))) return
+  plan(now() + 10 * SECOND, () => signUp.status === 1 && judgeSignUp(session, signUp, true, '资料齐全'))
+}

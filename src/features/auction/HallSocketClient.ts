@@ -1,0 +1,93 @@
+import { settings } from '@/util/settings'
+
+const PING_AFTER = 10_000
+const GIVE_UP_AFTER = 17_000
+const RECONNECT_AFTER = 500
+
+/** As `crypto.randomUUID`, which older web views don't have. */
+function randomUuid(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16))
+  bytes[6] = (bytes[6]! & 0x0f) | 0x40
+  bytes[8] = (bytes[8]! & 0x3f) | 0x80
+  const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+  return digits.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-')
+}
+
+interface Listener {
+  /** From now on the hall tells what happens; what happened before has to be asked for. */
+  open: () => void
+  message: (text: string) => void
+  /** It will tell nothing more. */
+  lost: () => void
+}
+
+/**
+ * A page's line to the auction hall. After ten seconds of silence it asks whether anybody is there, after seventeen it hangs
+ * up. A line that fails is tried once more; one that has closed stays closed.
+ */
+export class HallSocketClient {
+  private readonly address: string
+  private socket: WebSocket | undefined
+  private pingTimer: ReturnType<typeof setTimeout> | undefined
+  private silenceTimer: ReturnType<typeof setTimeout> | undefined
+  private reconnectTimer: ReturnType<typeof setTimeout> | undefined
+  private hasRetried = false
+
+  constructor(
+    sessionCode: string,
+    private readonly page: Listener,
+  ) {
+    this.address = `${settings.socket}/auction/hall?userId=${encodeURIComponent(sessionCode)}-${randomUuid()}`
+  }
+
+  connect(): void {
+    this.close()
+    const socket = new WebSocket(this.address)
+    this.socket = socket
+    this.silenceTimer = setTimeout(() => this.lose(), GIVE_UP_AFTER)
+    /** What a socket says that has been given up counts no more. */
+    const on = <Type extends keyof WebSocketEventMap>(type: Type, handle: (event: WebSocketEventMap[Type]) => void) =>
+      socket.addEventListener(type, (event) => socket === this.socket && handle(event))
+
+    on('open', () => {
+      this.hasRetried = false
+      this.heartBeat()
+      this.page.open()
+    })
+    on('message', ({ data }) => {
+      this.heartBeat()
+      if (data !== 'pong') this.page.message(String(data))
+    })
+    on('error', () => this.reconnect())
+    // An error closes it too, and may have earned it another attempt.
+    on('close', () => this.reconnectTimer || this.lose())
+  }
+
+  /** For good: no timer of it does anything afterwards. */
+  close(): void {
+    clearTimeout(this.pingTimer)
+    clearTimeout(this.silenceTimer)
+    clearTimeout(this.reconnectTimer)
+    this.reconnectTimer = undefined
+    this.socket?.close()
+    this.socket = undefined
+  }
+
+  private lose(): void {
+    this.close()
+    this.page.lost()
+  }
+
+  private heartBeat(): void {
+    clearTimeout(this.pingTimer)
+    clearTimeout(this.silenceTimer)
+    this.pingTimer = setTimeout(() => this.socket?.send('ping'), PING_AFTER)
+    this.silenceTimer = setTimeout(() => this.lose(), GIVE_UP_AFTER)
+  }
+
+  private reconnect(): void {
+    if (this.hasRetried || this.reconnectTimer) return
+    this.hasRetried = true
+    this.reconnectTimer = setTimeout(() => this.connect(), RECONNECT_AFTER)
+  }
+}

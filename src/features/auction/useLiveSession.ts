@@ -1,0 +1,172 @@
+import { onScopeDispose, ref, watch } from 'vue'
+import { applyHallMessage, countdownTarget, endLoadStep, readHallMessage, type DishPrices } from './hall'
+import { HallSocketClient } from './HallSocketClient'
+import { SESSION } from './statuses'
+import { query_auction_detail, query_auction_session_bid_price } from '@/commands/auction'
+import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
+import { onReturn } from '@/composables/onReturn'
+import { usePause } from '@/composables/timers'
+import { useRecord } from '@/composables/useRecord'
+import { onShow } from '@/shell/page'
+
+/**
+ * A session as it happens: its prices and its end come by themselves, and what time it is, the server says. `follows` names
+ * the dishes whose prices the page shows.
+ */
+export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
+  const prices = ref<DishPrices>({})
+  /** Milliseconds until it begins or ends. */
+  const rest = ref<number | null>(null)
+  /** The hall is silent, or a price could not be had: what shows may be old. */
+  const isLost = ref(false)
+
+  /** How far the server's clock is ahead of this one's. */
+  let ahead = 0
+  /** The server's time of the latest message about the session. */
+  let toldAt = 0
+  /** Where it stood when it was loaded. */
+  let loaded = NaN
+  /** The hall says that it is over. */
+  let isOver = false
+
+  async function ask(): Promise<{ data: AuctionSession | null }> {
+    const asked = Date.now()
+    const { data, timeStamp } = await query_auction_detail({ id: id! })
+    const now = Date.now()
+    const time = timeStamp ?? now
+    // The reply was written about half-way.
+    ahead = time - (asked + now) / 2
+    if (!data || !detail.record || toldAt <= time) return { data }
+    const { status, realEndTime } = detail.record
+    return { data: { ...data, status, realEndTime } }
+  }
+
+  const detail = useRecord(id && ask)
+
+  // What is on its way when the hall tells of a dish was written before that.
+  let lastQuestion = 0
+  const heardOf: Record<number, number> = {}
+
+  async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
+    const question = ++lastQuestion
+    try {
+      const { data } = await query_auction_session_bid_price({ dishId })
+      if (question < (heardOf[dishId] ?? 0)) return true
+      heardOf[dishId] = question
+      prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
+      return true
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+      return false
+    }
+  }
+
+  async function askPrices(): Promise<void> {
+    const answers = await Promise.all((detail.record?.auctionDishList ?? []).filter(follows).map(askPrice))
+    if (answers.includes(false)) isLost.value = true
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const restOf = (session: AuctionSession): number | null => {
+    const target = countdownTarget(session)
+    return target === null ? null : Math.max(0, target - Date.now() - ahead)
+  }
+
+  /** Once a second, when the second changes. */
+  function tick(): void {
+    clearTimeout(timer)
+    if (!detail.record) return
+    rest.value = restOf(detail.record)
+    if (rest.value) timer = setTimeout(tick, rest.value % 1000 || 1000)
+    if (rest.value === 0 || isOver || detail.record.status === SESSION.closing) void awaitChange()
+  }
+
+  const pause = usePause()
+  let isAwaiting = false
+
+  async function awaitChange(): Promise<void> {
+    if (isAwaiting) return
+    isAwaiting = true
+    let session = await lookAgain()
+    while (!session) {
+      await pause(1000)
+      session = await lookAgain()
+    }
+    isAwaiting = false
+    detail.record = session
+  }
+
+  async function lookAgain(): Promise<AuctionSession | null> {
+    try {
+      const { data } = await ask()
+      if (!data || !detail.record) return null
+      if (endLoadStep(loaded, data.status, isOver || restOf(data) === 0) === 'load') return data
+      detail.record.status = data.status
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+    }
+    return null
+  }
+
+  let hall: HallSocketClient | undefined
+
+  function connect(): void {
+    if (hall || detail.record?.status !== SESSION.running) return
+    hall = new HallSocketClient(detail.record.auctionSessionCode, {
+      open: askPrices,
+      message: hear,
+      lost: () => (isLost.value = true),
+    })
+    hall.connect()
+  }
+
+  function hear(text: string): void {
+    const message = readHallMessage(text)
+    if (!message || !detail.record) return
+    if (message.refresh === 1 && message.end !== 1) return void detail.load()
+    if (message.end === 1) isOver = true
+    else {
+      applyHallMessage(message, detail.record, prices.value)
+      if (message.dishId !== undefined) heardOf[Number(message.dishId)] = ++lastQuestion
+      if (Number(message.auctionSessionId) === detail.record.id && message.serverTime) {
+        toldAt = message.serverTime
+        // It can only come late.
+        ahead = Math.max(ahead, toldAt - Date.now())
+      }
+    }
+    tick()
+  }
+
+  watch(
+    () => detail.record,
+    (session) => {
+      if (!session) return
+      if (session.status !== loaded) isOver = false
+      loaded = session.status
+      tick()
+      connect()
+      void askPrices()
+    },
+  )
+
+  /** The user looks at it anew. Only then is a line that has closed opened again. */
+  async function refresh(): Promise<void> {
+    if (isLost.value) {
+      hall?.close()
+      hall = undefined
+      isLost.value = false
+      connect()
+    }
+    await detail.load()
+  }
+  onShow((entered) => entered || refresh())
+  onReturn(refresh)
+
+  onScopeDispose(() => {
+    clearTimeout(timer)
+    hall?.close()
+  })
+
+  return { detail, prices, rest, isLost, refresh, askPrices }
+}
