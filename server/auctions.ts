@@ -1,5 +1,5 @@
 // The auction sessions. Each is kept once; what its initiator and the hall see of it is worked out from there.
-import type { AuctionDishTerms, AuctionSchedule, AuctionSession, AuctionSessionTerms, AuctionSpecifyCompany } from '../src/commands/auctionRecords'
+import type { AuctionDishTerms, AuctionSchedule, AuctionSession, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../src/commands/auctionRecords'
 import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { SESSION } from '../src/features/auction/statuses'
@@ -75,13 +75,13 @@ export interface SignUp {
 /** The newest first. */
 export const sessions: Session[] = []
 
-export function createDish(terms: AuctionDishTerms): Dish {
+export function createDish(type: AuctionType, terms: AuctionDishTerms): Dish {
   const id = nextId()
-  return { id, dishCode: documentNo('PP', id), terms, bids: [], winner: null, order: null }
+  return { id, dishCode: documentNo(type === SALE ? 'PP' : 'ZB', id), terms, bids: [], winner: null, order: null }
 }
 
 export interface Draft {
-  type: Session['auctionSessionType']
+  type: AuctionType
   terms: AuctionSessionTerms
   owner: Party
   house: Party | null
@@ -98,7 +98,7 @@ export function draftSession({ type, dishes, ...rest }: Draft, id = nextId()): S
     auctionSessionType: type,
     status: SESSION.draft,
     schedule: unscheduled,
-    dishes: dishes.map(createDish),
+    dishes: dishes.map((terms) => createDish(type, terms)),
     signUps: [],
     deposit: 0,
     stars: new Set(),

@@ -52,7 +52,11 @@ export const handlers: Handlers = {
 
   query_auction_session: ({ id }, member) => detailOf(SALE, id, member),
   query_auction_session_buyer: ({ id }, member) => detailOf(PURCHASE, id, member),
-  query_auction_session_sign_up_audit_detail: ({ id }, member) => sessionDetail(ownSession(id, member), member),
+  /** Who has been reviewed is not asked about again. */
+  query_auction_session_sign_up_audit_detail({ id }, member) {
+    const detail = sessionDetail(ownSession(id, member), member)
+    return { ...detail, auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ status }) => status === 1) }
+  },
   query_auction_session_attach: ({ id }, member) => filesOf(ownSession(id, member)),
 
   adjudicate_auction_session_buyer({ bidId }, member) {

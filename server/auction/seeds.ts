@@ -258,7 +258,8 @@ function reconstruct(order: Order): void {
   const step = 10
   const dish = dishOf(type, owner, [breed, spec, weight, weightUnit, start, step])
   const name = `${type === SALE ? '' : '采购'}${breed} ${weight} 吨`
-  const end = order.createTime
+  // The hall closes on the hour; the order follows.
+  const end = Math.floor(order.createTime / HOUR) * HOUR
   const session = at(end - 5 * DAY, () => write(order.auctionSession!.id, type, owner, name, [dish], {}))
   session.auctionSessionCode = order.auctionSession!.code
   session.schedule = at(end - 3 * DAY, () => schedule(session, end - 4 * HOUR, 240))

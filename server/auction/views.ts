@@ -6,12 +6,14 @@ import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type Si
 import { shops } from '../shops'
 import { bestBid } from './bidding'
 
-const sealed = ({ terms, status }: Session): boolean => terms.bidType === 1 && (status === SESSION.running || status === SESSION.paused)
+/** Nobody sees the others' bids until it is over. Who decides then finds the best one first. */
+const sealed = ({ bidType }: Session['terms']): boolean => bidType === 1
+
 
 function outcome(session: Session, dish: Dish, bid: Bid): number {
   if (dish.winner === bid) return 2
-  if (sealed(session)) return 4
-  return session.status === SESSION.undecided ? 3 : 0
+  if (session.status === SESSION.undecided) return 3
+  return sealed(session.terms) && session.status !== SESSION.ended ? 4 : 0
 }
 
 const orderOf = ({ order }: Dish) => ({ orderCode: order?.orderCode ?? null, orderId: order?.orderId ?? null })
@@ -41,7 +43,7 @@ function viewDish(session: Session, dish: Dish): AuctionDish {
     resourceCompanyName: (!isSale && winner?.bidder.name) || null,
     transactionPrice: winner?.offerPrice ?? null,
     curPrice: bestBid(session, dish)?.offerPrice ?? null,
-    auctionDishWinBidList: bids.map((bid) => viewBid(session, dish, bid)),
+    auctionDishWinBidList: (sealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid)),
   }
 }
 

@@ -21,6 +21,20 @@ export interface Fact extends Copied {
   changed?: boolean
   /** A number that a tap calls. */
   phone?: true
+  /** Leads on with a tap. */
+  open?: () => unknown
+  /** How a status stands. */
+  tone?: Tone
+  /** Stands below its label in place of a text. */
+  files?: readonly StoredFile[]
+}
+
+export type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
+
+interface StoredFile {
+  id: number
+  name: string
+  path: string
 }
 
 export const fact = (label: string, value: NumberLike, more?: Omit<Fact, 'label' | 'text'>): Fact => ({
@@ -44,16 +58,23 @@ export const weighed = (weight: NumberLike, unit: NumberLike): string => showWei
 export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
 export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
 
+interface FactBlock {
+  label?: string
+  facts: Fact[]
+  /** Begins with what the reader looks for first. */
+  folds?: boolean
+}
+
 /** What a number names, how it stands, and its facts in blocks. */
 export interface FactCard {
   head?: Fact
-  mark?: { text: string; tone: 'brand' | 'good' | 'warn' | 'danger' | 'plain' }
-  blocks: { label?: string; facts: Fact[] }[]
+  mark?: { text: string; tone: Tone }
+  blocks: FactBlock[]
 }
 
 /** A part of a record that only tells. */
 export interface FactSheet {
-  title: string
+  title?: string
   /** What it comes to in all. */
   totals?: Fact[]
   cards: FactCard[]

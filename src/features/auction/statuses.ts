@@ -1,4 +1,5 @@
 // Where a session stands, in the words of whoever reads.
+import type { Tone } from '@/util/facts'
 import type { OptionItem } from '@/util/lookup'
 
 export const SESSION = {
@@ -23,8 +24,6 @@ export const SESSION = {
   undecided: 81,
   stopped: 99,
 } as const
-
-export type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 
 export interface SessionTab {
   label: string

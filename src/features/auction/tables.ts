@@ -1,5 +1,6 @@
 // The coded fields of sessions, dishes, bids and sign-ups.
 import type { AuctionSignUp } from '@/commands/auctionRecords'
+import type { Tone } from '@/util/facts'
 import { optionList } from '@/util/lookup'
 
 export const sessionCategoryList = optionList(['定向', 0], ['非定向', 1])
@@ -11,10 +12,16 @@ export const AUCTION_TYPE_OPTION = optionList(['公开竞价', 0], ['不公开�
 export const YES_NO_OPTIONS = optionList(['是', 0], ['否', 1])
 /** … and that of hazardous waste says 1. */
 export const DANGER_OPTIONS = optionList(['是', 1], ['否', 0])
+/** A bid that its reader has to choose or leave. */
+export const UNDECIDED = 3
 /** Of a bid, to who holds a reverse auction. */
-export const IS_WON_OPTIONS = optionList(['是', 2], ['否', 0], ['待评定', 3], ['未公开', 4])
+export const IS_WON_OPTIONS = optionList(['是', 2], ['否', 0], ['待评定', UNDECIDED], ['未公开', 4])
 
-const signUpStates = optionList(['待审核', 1], ['已通过', 2], ['已驳回', 3])
+const signUpMarks: Record<number, { text: string; tone: Tone }> = {
+  1: { text: '待审核', tone: 'warn' },
+  2: { text: '已通过', tone: 'good' },
+  3: { text: '已驳回', tone: 'danger' },
+}
 
 /** Whatever isn't 1 counts as 0; codes may come as texts. */
 export const dishTypeText = (code: unknown): string => (Number(code) === 1 ? '按总价' : '按单价')
@@ -22,8 +29,9 @@ export const deliveryTypeText = (code: unknown): string => (Number(code) === 1 ?
 /** Of the flags that say 0 for yes. */
 export const yesText = (flag: unknown): string => (flag !== null && flag !== '' && Number(flag) === 0 ? '是' : '否')
 
-export const signUpState = ({ status }: Pick<AuctionSignUp, 'status'>): string =>
-  signUpStates.find(({ value }) => value === status)?.label ?? ''
+/** Compares strictly, as all statuses are. */
+export const signUpMark = ({ status }: Pick<AuctionSignUp, 'status'>): { text: string; tone: Tone } =>
+  (typeof status === 'number' && signUpMarks[status]) || { text: '', tone: 'plain' }
 
 /** Where none was due there is nothing to tell, whatever became of it. */
 export function depositState({ deposit, hasDeposit }: Pick<AuctionSignUp, 'deposit' | 'hasDeposit'>): string {
