@@ -1,4 +1,5 @@
 import type { DealRoute, DemandSearch, MarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
+import { companies, roleOf } from '../accounts'
 import { actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
 import {
@@ -12,7 +13,7 @@ import {
   waitWeight,
   writeDemand,
 } from '../freight/demands'
-import { demandDetail, demandView, quoteDetail, quoteRow } from '../freight/views'
+import { carrierView, demandDetail, demandView, quoteDetail, quoteRow } from '../freight/views'
 import '../freight/seeds'
 import type { Handlers } from '../handler'
 import { partyOf, standsFor } from '../parties'
@@ -72,6 +73,9 @@ const isQuoteWanted = (asked: QuoteSearch) => (transport: Transport) =>
   isWanted(asked)(transport) && has(transport.quoteCode, asked.quoteCodeLike) && has(transport.parties[SHIPPER].name, asked.billCompanyNameLike)
 
 export const handlers: Handlers = {
+  company_list_dropdown: ({ nameExact, roleType }) =>
+    companies.filter((company) => roleOf(company) === roleType && has(company.name, nameExact)).map(({ id }) => carrierView(id)),
+
   font_dlvy_bill_line_page: ({ customerId, ...asked }) =>
     pageOf(
       (routesOf[customerId] ?? []).filter((route) => ends.every((end) => !asked[end] || asked[end] === route[end])),

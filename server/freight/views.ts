@@ -100,7 +100,7 @@ const groupOf = (quotes: Transport[]): DemandQuoteGroup => ({
 })
 
 /** A company with the person to talk to. */
-function carrierView(companyId: number) {
+export function carrierView(companyId: number) {
   const company = companies.find(({ id }) => id === companyId)
   const person = members.find((member) => member.companyId === companyId && member.registerProveType === 2)
   return {

@@ -1,6 +1,7 @@
 import { command } from './client'
 import type { BankDictionary, CompanyBankAccount, CompanyBankApplication } from './companyAccountRecords'
 import type { CompanyInfo, CompanyUser, CompanyUserSearch, ContactCompany, LicenceExpiry } from './companyRecords'
+import type { DemandSpecifyCompany } from './freightRecords'
 import type { AccountKind, IncomeAccountOpening } from './fundsRecords'
 import type { RecordPage } from './records'
 
@@ -18,7 +19,10 @@ export const company_detail_no_auth = command<object, CompanyInfo | null>('compa
 export const company_expire_message = command<object, LicenceExpiry | null>('company_expire_message')
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
 export const company_list = command<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
-export const company_list_dropdown = command('company_list_dropdown')
+/** Companies of one role, by a part of their name. */
+export const company_list_dropdown = command<{ nameExact: string; roleType: number; exact: 1 }, DemandSpecifyCompany[] | null>(
+  'company_list_dropdown',
+)
 export const open_bai_wang_apply = command('open_bai_wang_apply')
 export const user_page = command<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')
 export const cancellation_company_lf = command<{ verifyCode: string; smsid: string; bankType?: 1 }>('cancellation_company_lf')

@@ -4,10 +4,10 @@ import { give, pageKey } from '@/shell/stack'
 
 export const paymentDue = pageKey<PaymentPageInfo>('payment due')
 
-/** What the goods on sale are vouched for with. */
-export const faithPage = (due: PaymentPageInfo) =>
-  ['pages/sellerCenter/shopManage/goodsCreditpayment', {}, give(paymentDue, due)] as const
+/** What goods on sale, or a demand for transport, are vouched for with. */
+export const faithPage = (due: PaymentPageInfo, from?: 'logisticsRequestIndex') =>
+  ['pages/sellerCenter/shopManage/goodsCreditpayment', { from }, give(paymentDue, due)] as const
 
-/** `from` names the page that made the order; none when it was confirmed. The bond's page takes its place: a second submission would make a second order. */
-export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart') =>
-  ['pages/sellerCenter/shopManage/performancePayment', { from }, give(paymentDue, due)] as const
+/** `from` names the page that made the order or the quote; none when an order was confirmed. The bond's page takes its place: a second submission would make a second order. */
+export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart' | 'waybill' | 'quotationIndex', backUrl?: string) =>
+  ['pages/sellerCenter/shopManage/performancePayment', { from, backUrl }, give(paymentDue, due)] as const

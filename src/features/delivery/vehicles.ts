@@ -1,9 +1,7 @@
 // The vehicles of a bill or a receipt, each with its driver, as five forms fill them in.
-import { page_dlvy_driver_info, page_dlvy_vehicle_info } from '@/commands/registry'
 import type { DeliveryVehicle, VehicleToSave } from '@/commands/deliveryRecords'
 import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import { sharedList } from '@/composables/sharedList'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { getLabelName } from '@/util/lookup'
 
@@ -146,9 +144,3 @@ export const toVehicle = (row: VehicleRow, form: VehicleForm): VehicleToSave => 
   startTime: row.startTime || '',
   endTime: row.endTime || '',
 })
-
-/** As many as the server gives at once. */
-const all = { pageNo: 1, pageSize: 200 }
-
-export const useTrucks = sharedList(async () => ({ data: (await page_dlvy_vehicle_info(all)).data?.list ?? [] }))
-export const useDrivers = sharedList(async () => ({ data: (await page_dlvy_driver_info(all)).data?.list ?? [] }))

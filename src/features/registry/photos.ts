@@ -10,13 +10,19 @@ const eachOf = <Photo extends string, Value>(fields: readonly Photo[], valueOf: 
   Object.fromEntries(fields.map((field) => [field, valueOf(field)])) as Record<Photo, Value>
 
 /** Begins with the photos of a stored record. */
-export const newPhotos = <Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}): Photos<Photo> =>
-  eachOf(fields, (field) => {
-    const uploads = useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure: '上传图片失败' })
+export function newPhotos<Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}, failure = '上传图片失败'): Photos<Photo> {
+  const photos = eachOf(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure }))
+  takePhotos(photos, fields, record)
+  return photos
+}
+
+/** Those of a record take the place of what was there; where it has none, nothing is left. */
+export function takePhotos<Photo extends string>(photos: Photos<Photo>, fields: readonly Photo[], record: Stored<Photo>): void {
+  for (const field of fields) {
     const file = record[`${field}Attach`]
-    if (file) uploads.load([file])
-    return uploads
-  })
+    photos[field].load(file ? [file] : [])
+  }
+}
 
 /** What is still on its way arrives in both. */
 export function copyPhotos<Photo extends string>(photos: Photos<Photo>): Photos<Photo> {

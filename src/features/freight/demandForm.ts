@@ -1,0 +1,154 @@
+// A demand for transport as the shipper writes it.
+import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
+import { isLumpSum } from './facts'
+import { newTerms, readTerms, toPlaces, typing, weightFault, type TermsEntries } from './termsForm'
+import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
+import type { Uploads } from '@/composables/useUploads'
+import type { Check } from '@/composables/useSubmit'
+import { competeTypeList, transportTypeModeList } from '@/util/codeTables'
+import { dayOf } from '@/util/dates'
+import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
+import { toFixed } from '@/util/numbers'
+import { isSized } from '@/util/pcValidate'
+
+/** 0: only the carriers that it names may quote. */
+export const directedOptions = optionList(['是', 0], ['否', 1])
+
+export interface GoodsEntries {
+  breed: string
+  spec: string
+  weight: string
+  /** The most that the shipper pays: a ton, or for all. */
+  price: string
+  maxPriceRate: string
+  carType: number | null
+}
+
+export interface DemandEntries {
+  businessType: number
+  endTime: number | null
+  publishDate: number | null
+  isSpecify: number
+  terms: TermsEntries
+  goods: GoodsEntries
+}
+
+export const newDemand = (user: Parameters<typeof newTerms>[0]): DemandEntries => ({
+  businessType: 0,
+  endTime: null,
+  publishDate: null,
+  isSpecify: 1,
+  terms: newTerms(user),
+  goods: { breed: '', spec: '', weight: '', price: '', maxPriceRate: '0', carType: null },
+})
+
+export function readDemand(demand: DemandDetail): DemandEntries {
+  const item = demand.itemList?.[0]
+  return {
+    businessType: demand.businessType ?? 0,
+    endTime: dayOf(demand.endTime),
+    publishDate: dayOf(demand.publishDate),
+    isSpecify: Number(demand.isSpecify) === 1 ? 1 : 0,
+    terms: readTerms(demand),
+    goods: {
+      breed: item?.breed ?? '',
+      spec: item?.spec ?? '',
+      weight: toFixed(item?.weight, 4),
+      price: toFixed(item?.price),
+      maxPriceRate: String(item?.maxPriceRate ?? ''),
+      carType: item?.carType ? Number(item.carType) : null,
+    },
+  }
+}
+
+export const newMember = (): DemandSpecifyCompany => ({
+  companyId: '',
+  companyName: '',
+  address: '',
+  operator: '',
+  operatorId: '',
+  operatorMobile: '',
+  businessScope: '',
+})
+
+/** Another company takes the place of the one before; none empties the row. */
+export const takeCompany = (member: DemandSpecifyCompany, company: DemandSpecifyCompany | ''): void =>
+  void Object.assign(member, newMember(), company && { ...company, operator: company.operator ?? '' })
+
+const storedPhotos = ({ stored }: Uploads) => stored.map(({ id, path }) => ({ id, url: path }))
+
+interface Files {
+  attachments: Uploads
+  pictures: Uploads
+}
+
+export function toDemand(
+  { businessType, endTime, publishDate, isSpecify, terms, goods }: DemandEntries,
+  members: DemandSpecifyCompany[],
+  { attachments, pictures }: Files,
+  businessTypeName: string,
+  carTypes: readonly OptionItem<number>[],
+): DemandToSave {
+  const { start, end, ...entries } = terms
+  const isDirected = isSpecify === 0
+  return {
+    ...entries,
+    ...toPlaces(terms),
+    deliveryMaterialName: start.yard,
+    transportMaterialName: end.yard,
+    businessType,
+    businessTypeName: businessTypeName || getLabelName(businessType, LOGISTICS_BUSINESS_TYPE_OPTIONS),
+    deliveryTime: terms.deliveryTime ?? 0,
+    endTime: endTime ?? 0,
+    publishDate: publishDate ?? 0,
+    settleType: terms.settleType ?? 0,
+    settleTypeName: getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS),
+    competeType: terms.competeType ?? 0,
+    competeTypeName: getLabelName(terms.competeType, competeTypeList),
+    transportType: terms.transportType ?? 0,
+    transportTypeName: getLabelName(terms.transportType, transportTypeModeList),
+    isSpecify,
+    isSpecifyName: getLabelName(isSpecify, directedOptions),
+    attachments: storedPhotos(attachments),
+    attachmentIds: attachments.ids,
+    carTypeName: getLabelName(goods.carType, carTypes),
+    memberList: isDirected ? members : [],
+    specifyCompanyIds: isDirected ? members.map(({ companyId }) => companyId).join(',') : '',
+    itemList: [
+      {
+        ...goods,
+        carType: goods.carType ?? 0,
+        attachments: storedPhotos(pictures),
+        attachmentIds: pictures.ids,
+        weightUnit: '吨',
+      },
+    ],
+  }
+}
+
+// What stands in the way of it
+
+export const dayChecks = ({ publishDate, endTime }: DemandEntries): Check[] => [
+  [publishDate !== null && endTime !== null && publishDate > endTime, '发布日期不能大于截至日期'],
+]
+
+/** More than 1000 yuan a ton is rarely meant. */
+export const isPriceUnusual = ({ terms, goods }: DemandEntries): boolean =>
+  isLumpSum(terms.competeType) && Number(goods.price) / Number(goods.weight) > 1000
+
+export function priceFault(price: string, competeType: number | null): string {
+  if (price === '0') return '拦标价不能为0'
+  const digits = isLumpSum(competeType) ? 7 : 3
+  return isSized(price, digits) ? '' : `拦标价请保留${digits}位正整数,2位小数`
+}
+
+export const rateFault = (rate: string): string => (/^([1-9]?\d|100)?$/.test(rate) ? '' : '拦标价上限请保留0-100的数')
+
+const needed = (message: string) => ({ required: true, message })
+
+export const goodsRules = ({ terms }: DemandEntries) => ({
+  spec: [needed('请输入规格')],
+  weight: [needed('请输入运输重量'), { validator: weightFault, trigger: typing }],
+  price: [needed('请输入拦标价'), { validator: (price: string) => priceFault(price, terms.competeType), trigger: typing }],
+  maxPriceRate: [needed('请输入拦标价上限'), { validator: rateFault, trigger: typing }],
+})
