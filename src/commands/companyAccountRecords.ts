@@ -125,6 +125,8 @@ export interface CompanyBankAccount extends Partial<Record<keyof CompanyAccountF
 
 /** Everything else that was read goes along as it came. */
 export interface CompanyBankApplication extends CompanyAccountFacts {
+  companyBankCodeName: string
+  entrustAttachmentName: string
   bankType: AccountKind
   agree: true
   operator: string
