@@ -7,6 +7,7 @@ import { findFile, storeUpload } from './files'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
 import { answerMap, drawMap } from './map'
 import { memberOf } from './members'
+import { openService } from './monitoring'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
 import { recogniseIdCard, recogniseLicence } from './recognition'
@@ -87,6 +88,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
+  if (pathname === '/stand-in/monitoring') return sendJson(response, openService(Number(searchParams.get('company'))))
   const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
   if (found) return sendJson(response, found)
   const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname) ?? servicePages(request.method, pathname)

@@ -3,6 +3,7 @@ import type { SimpleProxyUser, VehicleToSave } from '../../src/commands/registry
 import { companies, roleOf, type Member } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
 import { findMember, members } from '../members'
+import { isSubscribed } from '../monitoring'
 import { nextId, pageOf } from '../records'
 import {
   add,
@@ -92,13 +93,14 @@ export const handlers: Handlers = {
     return true
   },
 
-  page_dlvy_vehicle_info({ vehicleNoLike, vehicleColorList, carTypeList, onlineFlag, ...page }, user) {
+  page_dlvy_vehicle_info({ vehicleNoLike, vehicleColorList, carTypeList, onlineFlag, subFlag, ...page }, user) {
     const found = ownOf(vehicles, user).filter(
       (vehicle) =>
         has(vehicle.vehicleNo, vehicleNoLike) &&
         (!vehicleColorList || vehicle.vehicleColor === vehicleColorList) &&
         (!carTypeList || vehicle.carType === carTypeList) &&
-        (onlineFlag === undefined || vehicle.onlineFlag === onlineFlag),
+        (onlineFlag === undefined || vehicle.onlineFlag === onlineFlag) &&
+        (subFlag === undefined || isSubscribed(vehicle.id) === (subFlag === 1)),
     )
     const { list, isLastPage } = pageOf(found, page)
     return { list: list.map((vehicle) => ({ ...vehicle, ...attachments(vehicle, vehiclePhotos) })), isLastPage }

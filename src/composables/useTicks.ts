@@ -1,15 +1,15 @@
 import { computed, ref, watch } from 'vue'
 import type { RecordList } from './useRecords'
 
-/** What is ticked in a list, to be dealt with together. Rows that come anew are not. */
-export function useTicks<Row extends { id: number }>(list: RecordList<Row>) {
+/** What is ticked in a list, to be dealt with together. Rows that come anew are not, unless their ticks are to stay. */
+export function useTicks<Row extends { id: number }>(list: RecordList<Row>, { stay = false } = {}) {
   const ids = ref(new Set<number>())
   const ticked = computed(() => list.rows.filter(({ id }) => ids.value.has(id)))
   const isTicked = ({ id }: Row) => ids.value.has(id)
   const tick = (row: Row) => void (isTicked(row) ? ids.value.delete(row.id) : ids.value.add(row.id))
   watch(
     () => list.loading,
-    (loading) => loading && loading !== 'more' && ids.value.clear(),
+    (loading) => loading && loading !== 'more' && !stay && ids.value.clear(),
   )
-  return { ticked, isTicked, tick }
+  return { ids, ticked, isTicked, tick }
 }

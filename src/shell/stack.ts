@@ -118,10 +118,15 @@ export function replacePage(path: PlainPath, query?: QueryValues, ...gifts: Gift
   return arrange([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, gifts)])
 }
 
-/** Puts a page in the place of another one, wherever that stands. One that lies just below it is there already. */
+/**
+ * Puts a page in the place of another one, wherever that stands. One that lies just below it is there already; where no
+ * query is asked for, whatever its own is.
+ */
 export async function exchangePage(page: OpenPage, path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
   const next = { path, query: toQuery(query) }
-  if (sameAddress(pageBelow(page), next)) await closePage(page)
+  const below = pageBelow(page)
+  const isThere = sameAddress(below, next) || (below?.path === path && !Object.keys(next.query).length)
+  if (isThere) await closePage(page)
   else if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage(next, gifts)))
 }
 

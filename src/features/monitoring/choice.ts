@@ -1,0 +1,78 @@
+// The vehicles that are to be monitored: ticked in a list, then filled in and ordered by the form above it.
+import { watch } from 'vue'
+import type { CommandReply } from '@/commands/client'
+import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
+import type { CompanyVehicle } from '@/commands/registryRecords'
+import { paymentDue } from '@/composables/bondPage'
+import { useCreation } from '@/composables/useCreation'
+import type { RecordList } from '@/composables/useRecords'
+import { useRows, type Rows } from '@/composables/useRows'
+import { useSubmit } from '@/composables/useSubmit'
+import { useTicks } from '@/composables/useTicks'
+import { ask, toast, withMask } from '@/shell/feedback'
+import { readAddress } from '@/shell/address'
+import { given, leavePage, nextPage } from '@/shell/page'
+import { give, pageKey, type PageKey } from '@/shell/stack'
+import { isTabPath } from '@/shell/tabBar'
+
+export interface VehicleChoice<Vehicle> {
+  vehicles: readonly Vehicle[]
+  /** What the form takes out is no longer ticked in the list. */
+  keep: (ids: number[]) => void
+  /** Closes the list. */
+  close: () => Promise<void>
+}
+
+export const vehiclesToSubscribe = pageKey<VehicleChoice<CompanyVehicle>>('vehicles to subscribe')
+export const vehiclesToWatch = pageKey<VehicleChoice<MonitorBillVehicle>>('vehicles to watch')
+
+/** To the list where the user came from, which mostly lies just below; without one, a page back. */
+export function wayBack(backUrl = ''): () => Promise<void> {
+  const [goOn, leave, list] = [nextPage(), leavePage(), readAddress(backUrl)]
+  return () => (list && !isTabPath(list.path) ? goOn(list.path, list.query) : leave())
+}
+
+/** In the list. Ticks outlast a look at the form. */
+export function useVehicleChoice<Vehicle extends { id: number }>(list: RecordList<Vehicle>) {
+  const { ids, ticked, ...ticks } = useTicks(list, { stay: true })
+  const close = leavePage()
+  const keep = (kept: number[]) => void (ids.value = new Set(kept))
+  return { ...ticks, ticked, keep, choice: (): VehicleChoice<Vehicle> => ({ vehicles: ticked.value, keep, close }) }
+}
+
+export interface ChosenRow<Vehicle> {
+  vehicle: Vehicle
+}
+
+/** In the form: a row for each vehicle, and the one order for all. */
+export function useChosen<Vehicle extends { id: number }, Entries extends object>(
+  key: PageKey<VehicleChoice<Vehicle>>,
+  entries: () => Entries,
+  backUrl: string,
+) {
+  const choice = given(key)
+  const rows: Rows<ChosenRow<Vehicle> & Entries> = useRows()
+  rows.load((choice?.vehicles ?? []).map((vehicle) => ({ vehicle, ...entries() })))
+  watch(
+    () => rows.list.map(({ vehicle }) => vehicle.id),
+    (ids) => choice?.keep(ids),
+  )
+
+  const { busy, submit, goOn } = useSubmit()
+  const create = useCreation()
+  const goBackTo = wayBack(backUrl)
+
+  /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */
+  const order = (send: () => Promise<CommandReply<MonitorFeeDue | null>>, done: string) =>
+    submit(async () => {
+      if (!(await ask('是否确认提交?'))) return
+      const { data } = await create(() => withMask(send()))
+      toast(done)
+      await choice?.close()
+      if (!(Number(data?.amt) > 0)) return goBackTo()
+      const due = { amt: data!.amt, resourceCodeList: data!.resourceCodeList?.slice(0, 1) ?? [] }
+      await goOn('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))
+    })
+
+  return { rows, busy, order }
+}

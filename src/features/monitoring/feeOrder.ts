@@ -1,0 +1,31 @@
+// A fee order as its list shows it, and what it paid for.
+import type { MonitorFeeOrder } from '@/commands/monitoringRecords'
+import type { QueryValues } from '@/shell/address'
+import type { PlainPath } from '@/shell/stack'
+import { fact, half, timeText } from '@/util/facts'
+import { toFixed } from '@/util/numbers'
+
+const invoiceMarks = { 0: ['未开票', 'warn'], 1: ['开票中', 'brand'] } as const
+
+export function feeOrderCard(order: MonitorFeeOrder) {
+  const [status, tone] = invoiceMarks[order.invoiceStatus as 0 | 1] ?? (['已开票', 'good'] as const)
+  return {
+    label: '车牌号：',
+    title: order.vehicleNo,
+    status,
+    tone,
+    facts: [
+      fact('订单号：', order.subOrderCode),
+      fact('关联运单：', order.buzCode || '-'),
+      ...half(fact('服务类型：', order.subType === 0 ? '包车订阅' : '按单计价'), fact('金额：', `${toFixed(order.subAmt)}元`, { strong: true })),
+      fact('下单时间：', timeText(order.createTime)),
+    ],
+  }
+}
+
+/** Each side reads its own side of the waybill. */
+export function pageOfOrder(order: MonitorFeeOrder, isCarrier: boolean): [PlainPath, QueryValues] {
+  if (order.subType === 0) return ['pages/onLineMonitor/mySubscriptions', {}]
+  const side = isCarrier ? { id: order.buzSecondId, type: 2 } : { id: order.buzId, type: 1 }
+  return ['pages/waybill/detail', { ...side, quoteCode: order.buzSecondCode }]
+}
