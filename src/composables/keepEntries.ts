@@ -1,13 +1,19 @@
+import { watch } from 'vue'
 import { ask } from '@/shell/feedback'
 import { leavePage, onBackKey, pageHold } from '@/shell/page'
 
 /**
- * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now; once
- * that is on the server, `isSaved` says so.
+ * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now,
+ * undefined until its record has loaded; once that is on the server, `isSaved` says so.
  */
 export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave = leavePage()): void {
   const textOf = () => JSON.stringify(entries())
-  const start = textOf()
+  let start: string | undefined
+  watch(
+    () => entries() !== undefined,
+    (isThere) => isThere && (start ??= textOf()),
+    { immediate: true, flush: 'sync' },
+  )
   const held = pageHold()
 
   async function askToLeave(): Promise<void> {

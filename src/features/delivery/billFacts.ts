@@ -1,10 +1,9 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
+import { amountOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
-import { toFixed } from '@/util/numbers'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
 
 interface Units {
@@ -14,8 +13,6 @@ interface Units {
 
 const pieces = (num: NumberLike, { numUnit }: Units): string => `${num ?? ''}${numUnit ?? ''}`
 const piecesOrDash = (num: NumberLike, units: Units): string => (Number(num) ? pieces(num, units) : '-')
-const weightOrDash = (weight: NumberLike, { weightUnit }: Units): string => (Number(weight) ? weighed(weight, weightUnit) : '-')
-const moneyOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
 
 const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
   half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-'))
@@ -64,11 +61,11 @@ export const billGoodsFacts = (line: DeliveryBillItem, orderType: NumberLike): F
   ...(Number(orderType) === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
   ...half(
     fact('提单数量：', piecesOrDash(line.num, line)),
-    fact('提单重量：', weightOrDash(line.weight, line)),
+    fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
     fact('发货数量：', piecesOrDash(line.deliverNum, line)),
-    fact('发货重量：', weightOrDash(line.deliverWeight, line)),
+    fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit)),
     fact('签收数量：', piecesOrDash(line.transportNum, line)),
-    fact('签收重量：', weightOrDash(line.transportWeight, line), { strong: true }),
+    fact('签收重量：', weighedOrDash(line.transportWeight, line.weightUnit), { strong: true }),
   ),
 ]
 
@@ -138,11 +135,11 @@ export const shippedFacts = (line: ShippedLine): Fact[] => [
   fact('收货地：', line.transportCity),
   ...half(
     fact('提单数量：', piecesOrDash(line.num, line)),
-    fact('提单重量：', weightOrDash(line.weight, line)),
+    fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
     fact('发货数量：', piecesOrDash(line.deliverNum, line)),
-    fact('皮重：', weightOrDash(line.tareWeight, line)),
-    fact('毛重：', weightOrDash(line.grossWeight, line)),
-    fact('发货重量：', weightOrDash(line.deliverWeight, line), { strong: true }),
+    fact('皮重：', weighedOrDash(line.tareWeight, line.weightUnit)),
+    fact('毛重：', weighedOrDash(line.grossWeight, line.weightUnit)),
+    fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit), { strong: true }),
   ),
 ]
 
@@ -162,14 +159,14 @@ export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] 
     fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
   ),
   fact('签收重量：', weighed(line.weight, line.weightUnit), { strong: true }),
-  fact('单价（元）：', moneyOrDash(line.price)),
+  fact('单价（元）：', amountOrDash(line.price)),
   ...(line.type === 1
     ? []
     : [
-        fact('超尺扣罚金额（元）：', moneyOrDash(line.oveForfeit)),
-        fact('厚度扣罚金额（元）：', moneyOrDash(line.thiForfeit)),
-        fact('密闭器扣罚金额（元）：', moneyOrDash(line.obtForfeit)),
-        fact('其他扣罚金额（元）：', moneyOrDash(line.othForfeit)),
+        fact('超尺扣罚金额（元）：', amountOrDash(line.oveForfeit)),
+        fact('厚度扣罚金额（元）：', amountOrDash(line.thiForfeit)),
+        fact('密闭器扣罚金额（元）：', amountOrDash(line.obtForfeit)),
+        fact('其他扣罚金额（元）：', amountOrDash(line.othForfeit)),
       ]),
 ]
 

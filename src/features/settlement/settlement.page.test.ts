@@ -18,6 +18,8 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   await app.sees('请至少选择一条结算明细')
   await app.tap('全选')
   await app.fill('结算重量', '10')
+  app.back()
+  await app.tap('继续填写')
   await app.tap('确认')
   await app.sees('是否确认发起结算？')
   await app.tap('确定')

@@ -30,5 +30,12 @@ export function useSettleLines() {
   const chosen = computed(() => lines.value.filter(isTicked))
   const tickAll = () => (ticked.value = new Set(chosen.value.length === lines.value.length ? [] : lines.value.map(({ source }) => source.id)))
 
-  return reactive({ lines, ticked, rules, readRules, isTicked, tick, chosen, tickAll })
+  let loaded = '[]'
+  function load(list: SettleLine[]): void {
+    lines.value = list
+    loaded = JSON.stringify(list)
+  }
+  const isEdited = () => JSON.stringify(lines.value) !== loaded
+
+  return reactive({ lines, load, isEdited, ticked, rules, readRules, isTicked, tick, chosen, tickAll })
 }
