@@ -2,6 +2,7 @@ import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/comm
 import { getLabelName } from '../../src/util/lookup'
 import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
 import { filesOf } from '../files'
+import { invoiceDocument } from '../freight/tabs'
 import { Refusal, type Handlers } from '../handler'
 import { liveSettlements } from '../order/figures'
 import { addInvoices, judgeInvoices } from '../order/invoices'
@@ -147,7 +148,8 @@ export const handlers: Handlers = {
     return pageOf(found.toSorted((one, other) => other.invoiceTime - one.invoiceTime), asked)
   },
 
-  query_invoice({ invoiceId }, member) {
+  query_invoice({ invoiceId, buzType }, member) {
+    if (buzType === 1) return invoiceDocument(invoiceId, member)
     const { order } = actOn(({ invoices }) => invoices.some((invoice) => invoice.invoiceId === invoiceId), member)
     const [document] = order.invoices.find((invoice) => invoice.invoiceId === invoiceId)!.files
     if (!document) throw new Refusal('该发票没有可预览的文件')

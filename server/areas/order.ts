@@ -6,6 +6,7 @@ import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { isHeldBy, sessions } from '../auctions'
+import { actOnBill, actOnQuote, note as noteTransport, transports } from '../freight'
 import { findMember } from '../members'
 import * as moves from '../order/moves'
 import { demand } from '../order/rules'
@@ -110,7 +111,8 @@ export const handlers: Handlers = {
 
   query_sys_record_log_detail({ orderCode }, member) {
     const session = sessions.find((session) => session.auctionSessionCode === orderCode && isHeldBy(session, member))
-    const { log } = session ?? actOn((order) => order.orderCode === orderCode, member).order
+    const transport = transports.find(({ quoteCode }) => quoteCode === orderCode)
+    const { log } = session ?? (transport ? actOnQuote(transport.quoteId, member).transport : actOn((order) => order.orderCode === orderCode, member).order)
     return { sysRecordLogList: log }
   },
 
@@ -168,10 +170,15 @@ export const handlers: Handlers = {
   save_contract: (contract, member) => enter(contract, member, BUYER),
   save_sale_contract: (contract, member) => enter(contract, member, SELLER),
 
-  save_complainant_records({ businessId, complainantContent, attachmentIds }, member) {
-    const { order, by } = actOnId(businessId, member)
+  save_complainant_records({ businessId, businessType, complainantContent, attachmentIds }, member) {
     if (!complainantContent.trim() || !filesOf(attachmentIds).length) throw new Refusal('请填写投诉内容并上传图片证据')
-    note(order, by, '投诉', '待平台处理')
+    if (businessType === 1) {
+      const { transport, by } = actOnBill(businessId, member)
+      noteTransport(transport, by, '投诉', '待平台处理')
+    } else {
+      const { order, by } = actOnId(businessId, member)
+      note(order, by, '投诉', '待平台处理')
+    }
     return null
   },
 }

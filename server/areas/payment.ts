@@ -1,4 +1,4 @@
-import type { BankInstruction, PayConfirmItem } from '../../src/commands/paymentRecords'
+import type { BankInstruction, PayConfirmItem, PaymentConfirmation } from '../../src/commands/paymentRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import type { Member } from '../accounts'
 import { accountOf, move } from '../bank'
@@ -13,6 +13,7 @@ import { bondDue, completeIfPaid, confirmable, pay, payGoods, release, withdrawD
 import { demand } from '../order/rules'
 import { actOn, actOnId, BUYER, otherSide, SELLER, type Act, type Payment } from '../orders'
 import { vouchFor } from '../publishing'
+import { confirmBillPayments, payBill } from './freightPayment'
 import { packetsOf, spendPacket } from '../redPackets'
 import { depositOf } from '../shops'
 
@@ -62,13 +63,15 @@ function toRelease({ order, side }: Act, rows: Pick<PayConfirmItem, 'applyId'>[]
 }
 
 /** What was held goes to the other side, and the platform takes its fee. */
-function confirmPayments(orderId: number, rows: PayConfirmItem[], member: Member, checkSms: () => void): void {
+function confirmPayments(confirmation: PaymentConfirmation, member: Member, ...transtypes: number[]): void {
+  if (confirmation.payBusinessType === 1) return confirmBillPayments(confirmation, member)
+  const { orderId, confirmItemVOList: rows, smsid, verifyCode } = confirmation
   const act = actOnId(orderId, member)
   demand(act, act.side === BUYER ? 'showPayConfirm' : 'showPayConfirmSeller')
   const released = toRelease(act, rows)
   const fee = total(released, (one) => one.fee)
   if (accountOf(member).purses.usable < fee) throw new Refusal('账户可用余额不足以支付服务费')
-  checkSms()
+  checkBankCode(accountOf(member).reserveMobile, transtypes, smsid, verifyCode)
   if (fee > 0) pay(act.order, { side: act.side, kind: 'fee', amount: fee, by: act.by })
   release(act, released.map(({ payment }) => payment))
 }
@@ -208,7 +211,9 @@ export const handlers: Handlers = {
     }
   },
 
-  cost_retainage_pay_amount_bank({ transamt, relationCode, retainageType, smsid, verifyCode }, member) {
+  cost_retainage_pay_amount_bank(payment, member) {
+    if (payment.retainageBusinessType === 1) return payBill(payment, member)
+    const { transamt, relationCode, retainageType, smsid, verifyCode } = payment
     const act = byCode(relationCode, member)
     const { order, side, by } = act
     demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
@@ -280,13 +285,8 @@ export const handlers: Handlers = {
     }
   },
 
-  pay_amount_bank_confirm: ({ orderId, smsid, verifyCode, confirmItemVOList }, member) =>
-    confirmPayments(orderId, confirmItemVOList, member, () => checkBankCode(accountOf(member).reserveMobile, 800121, smsid, verifyCode)),
-
-  performance_part_pay_confirm: ({ orderId, smsid, verifyCode, confirmItemVOList }, member) =>
-    confirmPayments(orderId, confirmItemVOList, member, () =>
-      checkBankCode(accountOf(member).reserveMobile, [800121, 800124], smsid, verifyCode),
-    ),
+  pay_amount_bank_confirm: (confirmation, member) => confirmPayments(confirmation, member, 800121),
+  performance_part_pay_confirm: (confirmation, member) => confirmPayments(confirmation, member, 800121, 800124),
 
   get_order_refund_pay_info({ relationCode }, member) {
     const { order } = byCode(relationCode, member)

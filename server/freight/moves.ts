@@ -9,6 +9,7 @@ import { dispatch as giveTask, move, withdraw } from '../missions'
 import { documentNo, nextId, now } from '../records'
 import { returnBonds } from './bonds'
 import { settleStatus } from './demands'
+import { isFreightReceived } from './money'
 import { demandFlag, demandStep } from './rules'
 
 const end = (transport: Transport, status: 9 | 10 | 19 | 97 | 99): void => {
@@ -244,11 +245,24 @@ export function invoice(act: FreightAct, invoices: LogisticsInvoice[], isComplet
   act.transport.invoices.push(...invoices)
   if (isComplete) act.transport.status = 12
   report(act, '运单开票', `${invoices.length}张`, '报价方已开票', 'QUOTE_INVOICE')
+  complete(act.transport)
 }
 
-/** The freight has been paid in full. */
+/** After the last invoice, once the carrier has all his money. */
 export function complete(transport: Transport): void {
-  if (transport.status === 12) end(transport, 10)
+  if (transport.status === 12 && isFreightReceived(transport)) end(transport, 10)
+}
+
+export function finish(act: FreightAct): void {
+  demandFlag(act, 'showFinish')
+  end(act.transport, 10)
+  report(act, '运单完结', '操作成功', '需求方已完结运单')
+}
+
+export function revokeFinish(act: FreightAct): void {
+  demandFlag(act, 'showRevokeFinish')
+  act.transport.status = 5
+  report(act, '取消完结', '操作成功', '需求方已取消完结运单')
 }
 
 // Breach

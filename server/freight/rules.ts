@@ -1,7 +1,8 @@
 // What either side may do with a transport now: the flags of its buttons, and the right to their commands.
 import type { TransportFlag, TransportFlags } from '../../src/commands/freightRecords'
-import { CARRIER, settledFreight, SHIPPER, type FreightAct, type FreightSide, type Transport } from '../freight'
+import { CARRIER, SHIPPER, type FreightAct, type FreightSide, type Transport } from '../freight'
 import { Refusal } from '../handler'
+import { heldFreight, isFreightPaid, isFreightReceived } from './money'
 
 interface Rule {
   statuses: number[]
@@ -10,18 +11,16 @@ interface Rule {
   when?: (transport: Transport, side: FreightSide) => boolean
 }
 
-const isPaid = (transport: Transport): boolean =>
-  transport.payments.reduce((sum, { kind, amount }) => sum + (kind === 'goods' ? amount : 0), 0) >= settledFreight(transport)
-
 const rules: Record<TransportFlag, Rule> = {
   showMountedBreach: { statuses: [53, 54, 55, 56, 57, 3, 4, 6] },
   showRevokeBreach: { statuses: [11], when: ({ breach }, side) => breach?.side === side },
   showSign: { statuses: [51] },
   showClose: { statuses: [51, 53], when: ({ vehicles }) => vehicles.every(({ mission }) => !mission) },
-  showFinish: { statuses: [12], side: SHIPPER, when: isPaid },
-  showRevokeFinish: { statuses: [] },
-  showPayBtn: { statuses: [5, 12], side: SHIPPER, when: (transport) => !isPaid(transport) },
-  showPayConfirm: { statuses: [5, 12], side: SHIPPER, when: ({ payments }) => payments.some(({ kind, state }) => kind === 'goods' && state === 'held') },
+  // No invoice of the platform ends an order whose invoices go past it.
+  showFinish: { statuses: [5], side: SHIPPER, when: (transport) => transport.invoiceType === 1 && isFreightReceived(transport) },
+  showRevokeFinish: { statuses: [10], side: SHIPPER, when: ({ invoiceType }) => invoiceType === 1 },
+  showPayBtn: { statuses: [5, 12], side: SHIPPER, when: (transport) => !isFreightPaid(transport) },
+  showPayConfirm: { statuses: [5, 12], side: SHIPPER, when: (transport) => heldFreight(transport).length > 0 },
   showEditInvoice: { statuses: [5, 12], side: CARRIER, when: ({ invoices }) => invoices.length > 0 },
   showConfirmBill: { statuses: [21], side: CARRIER },
   showComplainantBtn: { statuses: [53, 54, 55, 56, 57, 3, 4, 6, 5, 12, 10, 11, 19], side: CARRIER },

@@ -24,6 +24,7 @@ import { at, DAY, HOUR, nextId, now, thisHour } from '../records'
 import { drivers, vehicles, yards } from '../registry'
 import { takeBond } from './bonds'
 import { addDemand, decide, findDemand, publishDemand, quote, revokeDemand, secureDemands } from './demands'
+import { owedFreight, payFreight } from './money'
 import * as moves from './moves'
 import { vehiclesToSettle } from './views'
 
@@ -267,6 +268,8 @@ interface Turns {
   cheaper?: number
   /** The shipper wrote the waybill himself. */
   byHand?: true
+  /** He has paid already; or so he has, and the invoices go past the platform. */
+  paid?: 'ahead' | 'past'
 }
 
 /** Days since its last step, shipper, carrier, status, goods, tons, yuan a ton or for all, way, trucks. */
@@ -281,6 +284,8 @@ const orders: [number, number, number, status: number, string, number, number, S
   [19, 1, 4, 12, '重废', 128, 37.5, 'wujin', 'melting', 4],
   [16, 2, 4, 12, '钢筋切头', 32, 45, 'jintan', 'mill', 1],
   [14, 1, 4, 5, '剪切料', 64, 40, 'fenhu', 'melting', 2, { cheaper: 2 }],
+  [13.5, 1, 4, 5, '重废', 66, 39, 'wujin', 'melting', 2, { paid: 'ahead' }],
+  [13, 1, 4, 5, '中废', 31, 41, 'jintan', 'melting', 1, { paid: 'past' }],
   [12, 1, 4, 5, '拆船板', 240, 128, 'shipyard', 'wharf', 8, { lock: true }],
   [11, 4, 1, 4, '重废', 33, 32, 'canal', 'mill', 1],
   [10, 1, 4, 6, '重废', 96, 38, 'wujin', 'melting', 3],
@@ -318,9 +323,8 @@ const road: [status: number, step: (transport: Transport, turns: Turns, shipper:
   [4, (transport, { cheaper }, _, carrier) => moves.settle(carrier, settleLines(transport, cheaper), [])],
   [5, (_, _turns, shipper) => moves.judgeSettlement(shipper, true, '数量、单价核对无误')],
   [12, (transport, _, _shipper, carrier) => moves.invoice(carrier, [invoiceOf(transport)], true)],
-  [10, (transport, _, { by }) => {
-    const amount = settledFreight(transport)
-    transport.payments.push({ paymentId: nextId(), side: SHIPPER, kind: 'goods', amount, state: 'paid', way: 'bank', flowNo: '', time: now(), by, files: [] })
+  [10, (transport, _, shipper) => {
+    payFreight(shipper, owedFreight(transport).wait)
     moves.complete(transport)
   }],
 ]
@@ -358,6 +362,8 @@ function play([days, shipperId, carrierId, status, breed, tons, price, from, to,
   }
   if (turning) at(last, () => turning(transport, shipper, carrier))
   if (turns.come !== undefined) at(last + STEP / 2, () => weigh(transport, turns.come || 1, Boolean(turns.come)))
+  if (turns.paid === 'past') transport.invoiceType = 1
+  if (turns.paid) at(last + STEP / 2, () => payFreight(shipper, owedFreight(transport).wait))
   if (turns.lock) transport.lockStatus = 1
 }
 

@@ -156,7 +156,9 @@ export function deliveries(order: Order, side: OrderUserType): OrderDeliveryDeta
 }
 
 /** What a payment is for, as its payer and as its payee reads it once it is paid, and while it is held. */
-const feeTypes: Record<Payment['kind'], [paid: number, received: number, held: number]> = {
+type FeeTypes = Record<Payment['kind'], [paid: number, received: number, held: number]>
+
+export const feeTypes: FeeTypes = {
   goods: [7, 101, 4],
   fee: [104, 104, 104],
   bond: [3, 3, 3],
@@ -177,16 +179,17 @@ function paymentItem(payment: Payment, paymentType: number, feeType: number, rea
   }
 }
 
-function movements({ payments }: Order, reader: OrderUserType): OrderPaymentItem[] {
+/** Of an order, or of a transport, which has types of its own. */
+export function movements({ payments }: Pick<Order, 'payments'>, reader: OrderUserType, types: FeeTypes = feeTypes): OrderPaymentItem[] {
   return payments.flatMap((payment) => {
-    const [paid, received] = feeTypes[payment.kind]
+    const [paid, received] = types[payment.kind]
     if (payment.state !== 'paid') return []
     if (payment.side === reader) return [paymentItem(payment, 1, paid, reader)]
     return payment.kind === 'fee' ? [] : [paymentItem(payment, 0, received, reader)]
   })
 }
 
-const deposits = ({ payments }: Order, reader: OrderUserType): OrderPaymentItem[] =>
+export const deposits = ({ payments }: Pick<Order, 'payments'>, reader: OrderUserType): OrderPaymentItem[] =>
   payments
     .filter(({ side, state }) => side === reader && state !== 'paid')
     .map((payment) => paymentItem(payment, payment.state === 'held' ? 2 : 3, feeTypes[payment.kind][2], reader))

@@ -2,13 +2,31 @@ import { command } from './client'
 import type { TransportPage, WaybillSearch } from './freightRecords'
 import type { BreachDeclaration } from './orderRecords'
 import type { RecordPage } from './records'
-import type { Waybill, WaybillRow, WaybillVehicle, WaybillVehicleSearch } from './waybillRecords'
+import type {
+  DispatchedVehicle,
+  ReceiptGroup,
+  VehicleWatchTask,
+  Waybill,
+  WaybillFiles,
+  WaybillInvoices,
+  WaybillPaymentInfo,
+  WaybillRow,
+  WaybillSettlement,
+  WaybillSettlementChange,
+  WaybillVehicle,
+  WaybillVehicleSearch,
+} from './waybillRecords'
+
+/** A waybill, or the quote behind it: shipper and carrier have twin commands. */
+interface OfTransport {
+  id: number
+}
 
 export const confirm_bill = command('confirm_bill')
 export const create_bill = command('create_bill')
-export const create_bill_check = command('create_bill_check')
-export const dlvy_finish = command('dlvy_finish')
-export const dlvy_revoke_finish = command('dlvy_revoke_finish')
+export const create_bill_check = command<object>('create_bill_check')
+export const dlvy_finish = command<{ id: number }>('dlvy_finish')
+export const dlvy_revoke_finish = command<{ id: number }>('dlvy_revoke_finish')
 export const list_my_carrier = command('list_my_carrier')
 export const mounted_bill_breach = command<BreachDeclaration & { billCode: string }>('mounted_bill_breach')
 export const page_dlvy_bill_list = command<WaybillSearch, TransportPage<WaybillRow> | null>('page_dlvy_bill_list')
@@ -16,26 +34,26 @@ export const page_dlvy_bill_list = command<WaybillSearch, TransportPage<WaybillR
 export const page_dlvy_quote_vehicle_list = command<WaybillVehicleSearch, RecordPage<WaybillVehicle> | null>(
   'page_dlvy_quote_vehicle_list',
 )
-export const query_bill_invoice_detail = command('query_bill_invoice_detail')
-export const query_bill_pay_info_detail = command('query_bill_pay_info_detail')
-export const query_bill_receipt_detail = command('query_bill_receipt_detail')
-export const query_bill_settle_detail = command('query_bill_settle_detail')
-export const query_bill_settle_update_detail = command('query_bill_settle_update_detail')
-export const query_bill_sys_attach_detail = command('query_bill_sys_attach_detail')
-export const query_bill_vehicle_detail = command('query_bill_vehicle_detail')
-export const query_bill_watch_info = command('query_bill_watch_info')
+export const query_bill_invoice_detail = command<OfTransport, WaybillInvoices | null>('query_bill_invoice_detail')
+export const query_bill_pay_info_detail = command<OfTransport, WaybillPaymentInfo | null>('query_bill_pay_info_detail')
+export const query_bill_receipt_detail = command<OfTransport, ReceiptGroup[] | null>('query_bill_receipt_detail')
+export const query_bill_settle_detail = command<OfTransport, WaybillSettlement[] | null>('query_bill_settle_detail')
+export const query_bill_settle_update_detail = command<OfTransport, WaybillSettlementChange[] | null>('query_bill_settle_update_detail')
+export const query_bill_sys_attach_detail = command<OfTransport, WaybillFiles | null>('query_bill_sys_attach_detail')
+export const query_bill_vehicle_detail = command<OfTransport, DispatchedVehicle[] | null>('query_bill_vehicle_detail')
+export const query_bill_watch_info = command<OfTransport, VehicleWatchTask[] | null>('query_bill_watch_info')
 export const query_dlvy_bill_detail = command<{ id: number }, Waybill | null>('query_dlvy_bill_detail')
-export const query_quote_invoice_detail = command('query_quote_invoice_detail')
-export const query_quote_pay_info_detail = command('query_quote_pay_info_detail')
-export const query_quote_receipt_detail = command('query_quote_receipt_detail')
-export const query_quote_settle_detail = command('query_quote_settle_detail')
-export const query_quote_settle_update_detail = command('query_quote_settle_update_detail')
-export const query_quote_sys_attach_detail = command('query_quote_sys_attach_detail')
-export const query_quote_vehicle_detail = command('query_quote_vehicle_detail')
-export const query_quote_watch_info = command('query_quote_watch_info')
-export const remove_bill_files = command('remove_bill_files')
-export const remove_quote_files = command('remove_quote_files')
-export const revoke_bill = command('revoke_bill')
-export const revoke_bill_breach = command('revoke_bill_breach')
-export const upload_bill_attachmentids = command('upload_bill_attachmentids')
-export const upload_quote_attachmentids = command('upload_quote_attachmentids')
+export const query_quote_invoice_detail = command<OfTransport, WaybillInvoices | null>('query_quote_invoice_detail')
+export const query_quote_pay_info_detail = command<OfTransport, WaybillPaymentInfo | null>('query_quote_pay_info_detail')
+export const query_quote_receipt_detail = command<OfTransport, ReceiptGroup[] | null>('query_quote_receipt_detail')
+export const query_quote_settle_detail = command<OfTransport, WaybillSettlement[] | null>('query_quote_settle_detail')
+export const query_quote_settle_update_detail = command<OfTransport, WaybillSettlementChange[] | null>('query_quote_settle_update_detail')
+export const query_quote_sys_attach_detail = command<OfTransport, WaybillFiles | null>('query_quote_sys_attach_detail')
+export const query_quote_vehicle_detail = command<OfTransport, DispatchedVehicle[] | null>('query_quote_vehicle_detail')
+export const query_quote_watch_info = command<OfTransport, VehicleWatchTask[] | null>('query_quote_watch_info')
+export const remove_bill_files = command<OfTransport & { attachmentId: number; deleteRow: 0 }>('remove_bill_files')
+export const remove_quote_files = command<OfTransport & { attachmentId: number; deleteRow: 0 }>('remove_quote_files')
+export const revoke_bill = command<{ billId: number }>('revoke_bill')
+export const revoke_bill_breach = command<{ billCode: string }>('revoke_bill_breach')
+export const upload_bill_attachmentids = command<OfTransport & { attachmentIds: string }>('upload_bill_attachmentids')
+export const upload_quote_attachmentids = command<OfTransport & { attachmentIds: string }>('upload_quote_attachmentids')

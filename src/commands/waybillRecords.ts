@@ -1,5 +1,6 @@
 // The shipper's side of a transport, and what both sides keep with it.
-import type { QuoteVehicle, TransportDetail, TransportRow } from './freightRecords'
+import type { QuoteVehicle, TransportDetail, TransportRow, WaybillReceipt } from './freightRecords'
+import type { SubType } from './monitoringRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { PageAsked } from './registryRecords'
 
@@ -76,4 +77,131 @@ export interface LogisticsInvoice {
   creator: string | null
   /** "Y" when its document can be had. */
   showViewBtn: string | null
+}
+
+// The parts of a transport's page, the same for both sides
+
+export interface DispatchedVehicle extends QuoteVehicle {
+  /** Whether it is monitored, in the server's words, and for whom. */
+  suiTanWatch: string | null
+  suiTanWatchType: number | null
+  /** The order of goods that it drives for; only the shipper's to know. */
+  orderCode?: string | null
+}
+
+export interface ReceiptGroup {
+  dlvyReceiptInfoVOList: WaybillReceipt[] | null
+}
+
+/** Yuan; rates in per cent. The shipper pays what the carrier receives, and each his own service fee. */
+export interface WaybillPaymentInfo {
+  payAmount?: DecimalValue | null
+  paidAmount?: DecimalValue | null
+  waitPayAmount?: DecimalValue | null
+  receivableAmount?: DecimalValue | null
+  receivedAmount?: DecimalValue | null
+  waitReceivableAmount?: DecimalValue | null
+  billServiceDiscountRate?: DecimalValue | null
+  buyerPayServiceAmount?: DecimalValue | null
+  buyerPaidServiceFeeAmount?: DecimalValue | null
+  buyerWaitPayServiceAmount?: DecimalValue | null
+  quoteServiceDiscountRate?: DecimalValue | null
+  sellerPayServiceAmount?: DecimalValue | null
+  sellerPaidServiceFeeAmount?: DecimalValue | null
+  sellerWaitPayServiceFeeAmount?: DecimalValue | null
+  /** The bonds of shipper and carrier. */
+  performanceBillAmount?: DecimalValue | null
+  performanceQuoteAmount?: DecimalValue | null
+  /** 1 the shipper has paid his, 2 the carrier, 3 both. */
+  performanceStatus?: number | null
+  /** What moved, and what is held: the shipper's, then the carrier's. */
+  itemList?: WaybillPaymentItem[] | null
+  depositItemList?: WaybillPaymentItem[] | null
+  receiveItemList?: WaybillPaymentItem[] | null
+  receiveDepositItemList?: WaybillPaymentItem[] | null
+}
+
+export interface WaybillPaymentItem {
+  id: number
+  creator: string | null
+  receiveTime: number | null
+  companyName: string | null
+  /** 0 received, 1 paid, 2 frozen, 3 released. */
+  paymentType: number | null
+  feeType: number | null
+  amount: DecimalValue | null
+  sysAttachmentList: AttachmentRecord[] | null
+}
+
+export interface WaybillSettlement {
+  id: number
+  settleCode: string | null
+  /** 0 waits for the shipper, 1 agreed, 3 rejected, 4 with a change that waits for him, 9 void. */
+  status: number | null
+  settleTime: number | null
+  settleWeight: DecimalValue | null
+  /** Before what the trucks were paid for waiting, that, and both. */
+  settleAmount: DecimalValue | null
+  depositFare: DecimalValue | null
+  settleTotalAmount: DecimalValue | null
+  dlvySettleItemList: WaybillSettlementItem[] | null
+}
+
+/** What is to be invoiced, what has been, and the invoices. */
+export interface WaybillInvoices {
+  settleWeight: DecimalValue | null
+  settleAmount: DecimalValue | null
+  sumInvoiceNum: DecimalValue | null
+  sumInvoiceAmount: DecimalValue | null
+  itemList: LogisticsInvoice[] | null
+}
+
+export interface WaybillSettlementChange {
+  id: number
+  settleCode: string | null
+  /** In the server's words. */
+  statusStr: string | null
+  updateTime: number | null
+  beforeSettleWeightSum: DecimalValue | null
+  beforeSettleAmountSum: DecimalValue | null
+  afterSettleWeightSum: DecimalValue | null
+  afterSettleAmountSum: DecimalValue | null
+  dlvySettleUpdateItemVOList:
+    | { beforeDlvySettleItem: WaybillSettlementItem | null; afterDlvySettleItem: WaybillSettlementItem | null }[]
+    | null
+}
+
+type FileList = AttachmentRecord[] | null
+
+export interface WaybillFiles {
+  /** What the sides added. */
+  otherAttachList?: FileList
+  contractAttach?: FileList
+  dlvyAttachList?: FileList
+  /** Spelled so. */
+  invoceAttachList?: FileList
+  payAttachList?: FileList
+  settleAttachList?: FileList
+}
+
+/** The monitoring of one vehicle for one side. */
+export interface VehicleWatchTask {
+  id: number
+  taskCode: string | null
+  /** Who ordered it. */
+  companyName: string | null
+  creator: string | null
+  /** The dispatched vehicle. */
+  quoteVehicleId: number
+  vehicleNo: string | null
+  vehicleColor: string | null
+  carType: number | null
+  /** 0 before the way, 1 on it, 2 after it. */
+  pushStatus: number | null
+  createTime: number | null
+  /** For whom. */
+  watchCompanyName: string | null
+  subType: SubType | null
+  /** The fee order that paid for it. */
+  subOrderCode: string | null
 }

@@ -1,7 +1,7 @@
 // An order's form, as each side reads it.
 import type { OrderAO, OrderItem, OrderUserType } from '@/commands/orderRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import type { PageTarget } from './deeds'
+import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'

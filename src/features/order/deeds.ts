@@ -9,25 +9,14 @@ import {
 } from '@/commands/order'
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { save_order_receive_check } from '@/commands/payment'
+import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
-export type PageTarget = readonly [path: PlainPath, query: QueryValues]
-
-interface Opening {
-  page: (order: OrderRecord, side: OrderUserType) => PageTarget
-  /** Sent first; it may refuse. */
-  check?: (order: OrderRecord) => Promise<unknown>
-}
-
-interface Decision {
-  ask: string
-  send: (order: OrderRecord, side: OrderUserType) => Promise<unknown>
-  done: string
-}
-
-export type Deed = Opening | Decision
+type Subject = [order: OrderRecord, side: OrderUserType]
+export type Deed = AnyDeed<Subject>
+type Opening = AnyOpening<Subject>
 
 const opens = (path: PlainPath, more: QueryValues = {}): Opening => ({
   page: ({ orderId, orderStatus, invoiceReverseFlag }, side) => [
@@ -61,7 +50,7 @@ export const refundPage: Opening['page'] = (order, side) => [
 
 const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
 
-const finishes = (what: '发货' | '提货'): Decision => ({
+const finishes = (what: '发货' | '提货'): Decision<Subject> => ({
   ask: `是否${what}完成?`,
   send: (order, side) => order_finish_delivery(oneSide(order, side)),
   done: `订单${what}完成`,

@@ -1,0 +1,38 @@
+// What the buttons on the cards of a list do: most open a page, the others are a command after a question.
+import { useSubmit } from './useSubmit'
+import type { QueryValues } from '@/shell/address'
+import { ask, toast, withMask } from '@/shell/feedback'
+import { openPage, type PlainPath } from '@/shell/stack'
+
+export type PageTarget = readonly [path: PlainPath, query?: QueryValues]
+
+/** `Of` is what it is done to: the record, and where it matters the side. */
+export interface Opening<Of extends unknown[]> {
+  page: (...of: Of) => PageTarget
+  /** Sent first; it may refuse. */
+  check?: (...of: Of) => Promise<unknown>
+}
+
+export interface Decision<Of extends unknown[]> {
+  ask: string
+  send: (...of: Of) => Promise<unknown>
+  done: string
+}
+
+export type Deed<Of extends unknown[]> = Opening<Of> | Decision<Of>
+
+/** One at a time. `refresh` shows in the list what came of it. */
+export function useDeeds(refresh: () => Promise<unknown>) {
+  const { submit } = useSubmit()
+  return <Of extends unknown[]>(deed: Deed<Of>, ...of: Of): Promise<void> =>
+    submit(async () => {
+      if ('page' in deed) {
+        if (deed.check) await withMask(deed.check(...of))
+        return openPage(...deed.page(...of))
+      }
+      if (!(await ask(deed.ask))) return
+      await withMask(deed.send(...of), '正在处理...')
+      toast(deed.done)
+      await refresh()
+    })
+}
