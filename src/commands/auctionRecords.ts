@@ -199,3 +199,24 @@ export interface AuctionDepositInfo {
   amt: number
   auctionSessionCode: string
 }
+
+/** What a list of own sessions asks for; times are in milliseconds, or the empty text. */
+export interface SessionSearch {
+  statusList: number[]
+  auctionSessionName: string
+  auctionSessionCode: string
+  /** Only in forward auctions. */
+  auctionCompanyName?: string
+  beginTimeStart: number | ''
+  beginTimeEnd: number | ''
+  endTimeStart: number | ''
+  endTimeEnd: number | ''
+  /** Only in reverse ones. */
+  auctionSessionType?: 1
+}
+
+/** A step of a session; both are its id. */
+export interface SessionStep {
+  id: number
+  todoId: number
+}

@@ -37,3 +37,7 @@ export function daysText(days: readonly [number, number] | null): { rangeTime: s
   const [beginTime = '', endTime = ''] = days?.map((day) => timestampToString(day)) ?? []
   return { rangeTime: days ? [beginTime, endTime] : '', beginTime, endTime }
 }
+
+/** From the start of the first day to the last second of the last one. */
+export const wholeDays = (days: readonly [number, number] | null): [from: number | '', to: number | ''] =>
+  days ? [dayjs(days[0]).startOf('day').valueOf(), dayjs(days[1]).endOf('day').startOf('second').valueOf()] : ['', '']
