@@ -38,6 +38,6 @@ export function daysText(days: readonly [number, number] | null): { rangeTime: s
   return { rangeTime: days ? [beginTime, endTime] : '', beginTime, endTime }
 }
 
-/** From the start of the first day to the last second of the last one. */
-export const wholeDays = (days: readonly [number, number] | null): [from: number | '', to: number | ''] =>
-  days ? [dayjs(days[0]).startOf('day').valueOf(), dayjs(days[1]).endOf('day').startOf('second').valueOf()] : ['', '']
+/** From the start of the first day to the last second of the last one; `unset` twice for no range. */
+export const wholeDays = <None extends '' | null>(days: readonly [number, number] | null, unset: None): [from: number | None, to: number | None] =>
+  days ? [dayjs(days[0]).startOf('day').valueOf(), dayjs(days[1]).endOf('day').startOf('second').valueOf()] : [unset, unset]
