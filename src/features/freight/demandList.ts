@@ -1,0 +1,73 @@
+// The shipper's own demands: what their list asks for, and what can be done with each.
+import { LOGISTICS_DEMAND_STATUS_OPTIONS } from './tables'
+import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
+import { timestampToString, wholeDays } from '@/util/dates'
+import { fact, half, type Fact } from '@/util/facts'
+import { formatWeight } from '@/util/filters'
+
+export const demandTabs: readonly { title: string; statuses: readonly number[] }[] = [
+  { title: '全部', statuses: [0, 1, 2, 3, 99] },
+  ...LOGISTICS_DEMAND_STATUS_OPTIONS.map(({ label, value }) => ({ title: label, statuses: [value] })),
+]
+
+/** As they stand in the filter. */
+export const statusChips = [0, 1, 99, 2, 3].map((status) => LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!)
+
+export interface DemandFilter {
+  demandCodeLike: string
+  published: [number, number] | null
+  closing: [number, number] | null
+  /** Only under "全部". */
+  statuses: number[]
+  businessTypes: number[]
+}
+
+export const newDemandFilter = (): DemandFilter => ({
+  demandCodeLike: '',
+  published: null,
+  closing: null,
+  statuses: statusChips.map(({ value }) => value),
+  businessTypes: [0],
+})
+
+export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSearch, 'pageNo' | 'pageSize'> {
+  const [publishDateBegin, publishDateEnd] = wholeDays(filter.published, null)
+  const [endTimeBegin, endTimeEnd] = wholeDays(filter.closing, null)
+  return {
+    demandCodeLike: filter.demandCodeLike,
+    statusList: [...(tab ? demandTabs[tab]!.statuses : statusChips.flatMap(({ value }) => (filter.statuses.includes(value) ? value : [])))],
+    businessTypeList: filter.businessTypes.toSorted(),
+    type: 0,
+    billCodeLike: '',
+    quoteCompanyNameLike: '',
+    publishDate: [],
+    endTime: [],
+    publishDateBegin,
+    publishDateEnd,
+    endTimeBegin,
+    endTimeEnd,
+  }
+}
+
+export type DemandAction = '查看' | '发布' | '修改' | '撤销' | '确认'
+
+const actions: Partial<Record<number, DemandAction[]>> = { 0: ['发布', '修改', '撤销'], 1: ['修改', '撤销'], 2: ['确认'] }
+
+/** The status may come as a text. */
+export const demandActions = (status: number | string): DemandAction[] => ['查看', ...(actions[Number(status)] ?? [])]
+
+/** The step that brings the demand on. */
+export const isNextStep = (action: DemandAction): boolean => action === '发布' || action === '确认'
+
+export const demandTone = (status: number) => (({ 0: 'brand', 2: 'warn', 3: 'good', 99: 'plain' }) as const)[status] ?? 'brand'
+
+export const demandFacts = (demand: LogisticsDemand): Fact[] => [
+  ...half(
+    fact('运输重量：', formatWeight(demand.weight) + (demand.weightUnit ?? ''), { strong: true }),
+    fact('报价方数：', demand.quoteNums, { strong: true }),
+    fact('已报价运力：', `${formatWeight(demand.transportCapacity)}吨`),
+    fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),
+    fact('发布日期：', timestampToString(demand.publishDate)),
+    fact('截至日期：', timestampToString(demand.endTime)),
+  ),
+]

@@ -1,0 +1,94 @@
+// The demands on which carriers can quote.
+import { priceUnit, transportTypeText } from './facts'
+import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
+import type { Check } from '@/composables/useSubmit'
+import { timestampToString } from '@/util/dates'
+import { fact, half, timeText, type Fact } from '@/util/facts'
+import { formatMoney, formatWeight, numToThs } from '@/util/filters'
+import { isSized } from '@/util/pcValidate'
+
+interface Region {
+  province?: string
+  city?: string
+  area?: string
+}
+
+/** As the panel holds it; the empty text and null filter nothing. */
+export interface MarketEntries {
+  start: Region | null
+  end: Region | null
+  breed: string
+  weightFrom: string
+  weightTo: string
+  competeType: number | null
+  priceFrom: string
+  priceTo: string
+  carRemark: string
+}
+
+export const newMarketEntries = (): MarketEntries => ({
+  start: null,
+  end: null,
+  breed: '',
+  weightFrom: '',
+  weightTo: '',
+  competeType: null,
+  priceFrom: '',
+  priceTo: '',
+  carRemark: '',
+})
+
+const numberOrNull = (text: string): number | null => (text === '' ? null : Number(text))
+
+export const regionText = (region: Region | null): string => (region ? [region.province, region.city, region.area].filter(Boolean).join('/') : '')
+
+export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): MarketFilter => ({
+  ...(start && { startProvince: start.province, startCity: start.city, startCounty: start.area }),
+  ...(end && { endProvince: end.province, endCity: end.city, endCounty: end.area }),
+  breed: entries.breed,
+  waitWeightStart: numberOrNull(entries.weightFrom),
+  waitWeightEnd: numberOrNull(entries.weightTo),
+  ...(entries.competeType !== null && { competeType: entries.competeType }),
+  priceStart: numberOrNull(entries.priceFrom),
+  priceEnd: numberOrNull(entries.priceTo),
+  carRemark: entries.carRemark,
+})
+
+/** A bound of 0 is none. */
+const isTurned = (from: string, to: string): boolean => Number(from) !== 0 && Number(to) !== 0 && Number(from) > Number(to)
+
+export function weightsFault(from: string, to: string): string {
+  if (![from, to].every((bound) => isSized(bound, 5, 4))) return '请保留5位正整数,4位小数'
+  return isTurned(from, to) ? '区间设置不合理,请重新输入' : ''
+}
+
+export function pricesFault(from: string, to: string): string {
+  if (![from, to].every((bound) => isSized(bound, 7))) return '请保留7位正整数,2位小数'
+  return isTurned(from, to) ? '区间设置不合理，请重新输入' : ''
+}
+
+/** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
+export function mayQuote({ hasButton, isSpecify, specifyCompanyIds }: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
+  const isNamed = (specifyCompanyIds ?? '').split(',').includes(String(companyId))
+  return [
+    [Number(hasButton) !== 1, '暂无该操作权限，请联系平台管理员'],
+    [Number(isSpecify) === 0 && !isNamed, '该场次为定向场次，仅定向会员可参与报价'],
+  ]
+}
+
+/** What decides whether a carrier reads on. */
+export const marketHead = (demand: LogisticsDemand): Fact[] =>
+  half(
+    fact('待供运力：', formatWeight(demand.waitWeight) + (demand.weightUnit ?? ''), { strong: true }),
+    fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
+  )
+
+export const marketFacts = (demand: LogisticsDemand): Fact[] => [
+  fact('用车时间：', timeText(demand.deliveryTime)),
+  fact('需求方：', demand.companyName),
+  ...half(
+    fact('截至日期：', timestampToString(demand.endTime)),
+    fact('运输方式：', demand.transportType === null ? '' : transportTypeText(demand.transportType)),
+  ),
+  ...half(fact('竞价方式：', Number(demand.competeType) === 0 ? '按单价' : '按一口价'), fact('车辆要求：', demand.carRemark)),
+]

@@ -1,0 +1,75 @@
+// What a carrier asks for moving a demand's goods.
+import { isLumpSum } from './facts'
+import { typing } from './termsForm'
+import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
+import type { NumberLike } from '@/util/filters'
+import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
+import { isSized } from '@/util/pcValidate'
+
+/** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
+export interface QuoteLine {
+  item: FreightItem
+  transportCapacity: string
+  quotePrice: string
+  quoteAmount: string
+}
+
+/** Whoever carries for one sum carries all. */
+export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteLine => ({
+  item,
+  transportCapacity: isLumpSum(competeType) ? String(item.weight ?? '') : '',
+  quotePrice: '',
+  quoteAmount: '',
+})
+
+/** Not rounded: it is shown with two decimals, and sent whole. */
+export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: NumberLike): number | string =>
+  isLumpSum(competeType) ? quoteAmount : bigMultipy(quotePrice, transportCapacity)
+
+export const quoteTotal = (lines: readonly QuoteLine[], competeType: NumberLike): number =>
+  lines.reduce((sum, line) => bigAdd(sum, lineAmount(line, competeType) || 0), 0)
+
+/** The most that the shipper lets a carrier ask. */
+export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>
+  toFixed(bigMultipy(price, bigAdd(1, bigDivide(maxPriceRate, 100))))
+
+function figureFault(value: string, digits: number, decimals: number, what: string, form: string): string {
+  if (!isSized(value, digits, decimals)) return form
+  return value === '0' ? `${what}不能为0` : ''
+}
+
+const capFault = (value: string, item: FreightItem): string =>
+  Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
+
+export const capacityFault = (capacity: string): string => figureFault(capacity, 5, 4, '可供运力', '重量请保留5位正整数,4位小数')
+export const quotePriceFault = (price: string, item: FreightItem): string =>
+  figureFault(price, 3, 2, '运输单价', '单价请保留3位正整数,2位小数') || capFault(price, item)
+export const quoteAmountFault = (amount: string, item: FreightItem): string =>
+  figureFault(amount, 6, 2, '金额', '金额请保留6位正整数,2位小数') || capFault(amount, item)
+
+const needed = (message: string) => ({ required: true, message, trigger: typing })
+
+export const quoteRules = ({ item }: QuoteLine) => ({
+  transportCapacity: [needed('请输入可供运力'), { validator: capacityFault, trigger: typing }],
+  quotePrice: [needed('请输入运输单价'), { validator: (price: string) => quotePriceFault(price, item), trigger: typing }],
+  quoteAmount: [needed('请输入金额'), { validator: (amount: string) => quoteAmountFault(amount, item), trigger: typing }],
+})
+
+/** The question looks at the first line, and only where there is a price a ton. */
+export const isAboveCeiling = ([first]: readonly QuoteLine[], competeType: NumberLike): boolean =>
+  first !== undefined && !isLumpSum(competeType) && Number(first.quotePrice) > Number(first.item.price)
+
+const toItem = (line: QuoteLine, competeType: NumberLike): QuoteItemToSave => ({
+  ...line.item,
+  id: '',
+  demandItemId: line.item.id,
+  transportCapacity: line.transportCapacity,
+  quotePrice: isLumpSum(competeType) ? null : line.quotePrice,
+  quoteAmount: lineAmount(line, competeType),
+})
+
+export const toQuote = ({ id, competeType }: DemandDetail, lines: readonly QuoteLine[], vehicles: VehicleToDispatch[]): QuoteToSave => ({
+  demandId: id,
+  itemList: lines.map((line) => toItem(line, competeType)),
+  vehicleDTOList: vehicles,
+})
