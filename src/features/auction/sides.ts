@@ -10,6 +10,7 @@ export const sale = {
   bidder: '竞买方',
   winner: '买受方',
   step: '加价幅度',
+  deposit: '竞拍保证金缴纳',
   /** Who bids, in a bid and in a sign-up. */
   bidderName: 'companyName',
   yard: { label: '卖家料场：', name: 'sellerMaterialName' },
@@ -28,6 +29,7 @@ export const purchase = {
   bidder: '投标方',
   winner: '中标方',
   step: '减价幅度',
+  deposit: '竞买保证金缴纳',
   bidderName: 'resourceCompanyName',
   yard: { label: '买家料场：', name: 'buyerMaterialName' },
   place: { label: '收货地：', name: 'transportCity' },

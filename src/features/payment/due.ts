@@ -13,11 +13,14 @@ interface Due {
   orderId: number
 }
 
-type Written = { [Key in keyof Due]?: unknown }
+type Written = { [Key in keyof Due | 'auctionSessionCode']?: unknown }
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
 
-const readShare = ({ amt, resourceCodeList }: Written) => ({ amt: Number(amt) || 0, resourceCodeList: list(resourceCodeList).map(String) })
+const readShare = ({ amt, resourceCodeList, auctionSessionCode }: Written) => ({
+  amt: Number(amt) || 0,
+  resourceCodeList: list(resourceCodeList ?? auctionSessionCode).map(String),
+})
 
 function readText(text = ''): Written | undefined {
   try {

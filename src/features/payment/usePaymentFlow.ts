@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { useBankResult, type Rhythm } from './useBankResult'
 import { watchReplies, type CommandReply } from '@/commands/client'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
@@ -15,10 +15,10 @@ import { leavePage, pagePath } from '@/shell/page'
  */
 export type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
-interface PaymentOptions extends Rhythm {
+export interface PaymentOptions extends Rhythm {
   /** What is paid for. As long as the bank works on it, the page finds the instruction again, however it was left. */
   relationCode?: string
-  /** Keeps the instruction under this name, and only until the page is left. */
+  /** Keeps the instruction under this name, the newest one only. */
   keptAs?: string
   question?: string
   /** A refused command leaves the form as it is. */
@@ -42,8 +42,10 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
   const pause = usePause()
   const leave = leavePage()
   const key = kept.keptAs ?? `payment:${pagePath()}:${kept.relationCode ?? ''}`
-  let orderId = Number(storage.get(key))
-  if (kept.keptAs) onScopeDispose(() => storage.remove(key))
+  // Under a name that several payments share, it says which one it belongs to.
+  const owner = kept.keptAs ? ` ${kept.relationCode ?? ''}` : ''
+  const found = storage.get(key)
+  let orderId = found.endsWith(owner) ? Number.parseInt(found) : NaN
 
   function end(answer: PaymentFlowResult): void {
     storage.remove(key)
@@ -77,7 +79,7 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
       state.value = 'unknown'
     } else if ('orderId' in data) {
       orderId = data.orderId
-      storage.set(key, String(orderId))
+      storage.set(key, orderId + owner)
       void follow()
     } else end(data)
   }
