@@ -1,0 +1,77 @@
+// What the lists of both sides ask for: a tab of statuses, narrowed by a filter.
+import { BILL_CREATE_TYPE_OPTIONS, WAYBILL_STATUS_OPTIONS, type FreightSide } from './tables'
+import type { QuoteSearch, WaybillSearch } from '@/commands/freightRecords'
+import { wholeDays } from '@/util/dates'
+import type { OptionItem } from '@/util/lookup'
+
+export interface StatusTab {
+  name: string
+  /** What it asks for, unless the user chooses others. */
+  statuses: readonly number[]
+  /** Came to nothing: only on request. */
+  further?: readonly number[]
+}
+
+/** The statuses to choose from in a tab; none where it has only one. */
+export function statusChips({ statuses, further = [] }: StatusTab, side: FreightSide): OptionItem<number>[] {
+  const all = [...statuses, ...further]
+  return all.length < 2 ? [] : all.flatMap((status) => WAYBILL_STATUS_OPTIONS[side].find(({ value }) => value === status) ?? [])
+}
+
+export interface TransportFilter {
+  /** Only the carrier looks for it. */
+  quoteCode: string
+  billCode: string
+  /** A part of the other side's name. */
+  party: string
+  made: [from: number, to: number] | null
+  closing: [from: number, to: number] | null
+  /** Those of the tab, and all types, unless the user has chosen. */
+  statuses: number[] | null
+  types: string[] | null
+}
+
+export const newFilter = (): TransportFilter => ({
+  quoteCode: '',
+  billCode: '',
+  party: '',
+  made: null,
+  closing: null,
+  statuses: null,
+  types: null,
+})
+
+/** In the order of the chips, whatever was tapped first. */
+const inOrder = <Value>(options: readonly OptionItem<Value>[], chosen: readonly Value[]): Value[] =>
+  options.flatMap(({ value }) => (chosen.includes(value) ? value : []))
+
+type Beside<Search> = Omit<Search, 'pageNo' | 'pageSize'>
+
+function toSearch(filter: TransportFilter, tab: StatusTab, side: FreightSide): Omit<Beside<WaybillSearch>, 'quoteCompanyNameLike'> {
+  const [createTimeBegin, createTimeEnd] = wholeDays(filter.made, null)
+  const [endTimeBegin, endTimeEnd] = wholeDays(filter.closing, null)
+  return {
+    billCodeLike: filter.billCode,
+    statusList: filter.statuses ? inOrder(statusChips(tab, side), filter.statuses) : [...tab.statuses],
+    ...(filter.types && { isBillCreateList: inOrder(BILL_CREATE_TYPE_OPTIONS, filter.types) }),
+    type: 0,
+    createTime: [],
+    endTime: [],
+    createTimeBegin,
+    createTimeEnd,
+    endTimeBegin,
+    endTimeEnd,
+  }
+}
+
+export const toWaybillSearch = (filter: TransportFilter, tab: StatusTab): Beside<WaybillSearch> => ({
+  ...toSearch(filter, tab, 1),
+  quoteCompanyNameLike: filter.party,
+})
+
+export const toQuoteSearch = (filter: TransportFilter, tab: StatusTab): Beside<QuoteSearch> => ({
+  ...toSearch(filter, tab, 2),
+  quoteCodeLike: filter.quoteCode,
+  billCompanyNameLike: filter.party,
+  quoteCompanyNameLike: '',
+})

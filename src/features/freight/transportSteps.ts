@@ -1,0 +1,79 @@
+// What a side can do with a transport from its list: the server's flags and the status decide. The steps that both sides
+// have stand here, each side's own in a table of its own.
+import { close_dlvy_quote } from '@/commands/freight'
+import type { QuoteRow, TransportFlag, TransportRow } from '@/commands/freightRecords'
+import { revoke_bill_breach } from '@/commands/waybill'
+import type { WaybillRow } from '@/commands/waybillRecords'
+import type { Decision, Deed, Opening } from '@/composables/useDeeds'
+import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
+
+export type TransportStep<Row> = Deed<[Row]> & { label: string }
+
+/** As they stand on a card: label, when it shows, what it does. */
+export type StepTable<Row> = readonly (readonly [label: string, shows: (row: Row) => boolean, does: Deed<[Row]>])[]
+
+type Test = (row: TransportRow) => boolean
+
+export const may =
+  (flag: TransportFlag): Test =>
+  (row) =>
+    row[flag] === 'Y'
+
+/** The status may come as a text. */
+export const at =
+  (...statuses: number[]): Test =>
+  ({ status }) =>
+    statuses.includes(Number(status))
+
+export const both =
+  (one: Test, other: Test): Test =>
+  (row) =>
+    one(row) && other(row)
+
+export const opens = <Row>(page: Opening<[Row]>['page']): Opening<[Row]> => ({ page })
+
+export const decides = <Row>(ask: string, send: Decision<[Row]>['send'], done: string): Decision<[Row]> => ({ ask, send, done })
+
+type Either = WaybillRow | QuoteRow
+
+const isWaybill = (row: Either): row is WaybillRow => 'quoteId' in row
+
+/** Each side knows a transport by its own record's id. */
+const billIdOf = (row: Either) => (isWaybill(row) ? row.id : row.billId)
+const quoteIdOf = (row: Either) => (isWaybill(row) ? row.quoteId : row.id)
+
+export const declareBreach = opens(({ billCode }: Either) => ['pages/sellerCenter/breach', { id: billCode, type: 'quote' }])
+
+export const revokeBreach = decides(
+  '是否确认撤销违约?',
+  ({ billCode }: Either) => revoke_bill_breach({ billCode: billCode ?? '' }),
+  '撤销违约成功',
+)
+
+export const uploadContract = opens((row: Either) => [
+  'pages/managementLogistics/contractUpload',
+  { type: isWaybill(row) ? 'waybill' : 'quotation', id: row.id, quoteId: quoteIdOf(row) },
+])
+
+export const signContract = opens((row: Either) => [
+  'pages/contractManage/index',
+  { templeteType: CONTRACT_TEMPLATE_TYPE_ENUM.billwayContractTemplate, buzId: billIdOf(row), contractType: 1, buzNo: row.billCode },
+])
+
+export const close = decides('是否确认关闭运单?', (row: Either) => close_dlvy_quote({ id: quoteIdOf(row) }), '关闭运单成功!')
+
+export const watchOnline = opens((row: Either) => [
+  'pages/onLineMonitor/selectMonitorCar',
+  { id: billIdOf(row), backUrl: isWaybill(row) ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
+])
+
+export const seeDetail: TransportStep<Either> = {
+  label: '查看',
+  ...opens((row) => ['pages/waybill/detail', { id: row.id, type: isWaybill(row) ? 1 : 2, quoteCode: row.quoteCode }]),
+}
+
+/** A locked transport can only be read. */
+export const stepsOf = <Row extends Either>(row: Row, table: StepTable<Row>): TransportStep<Row>[] => [
+  seeDetail,
+  ...(Number(row.lockStatus) === 1 ? [] : table.filter(([, shows]) => shows(row)).map(([label, , deed]) => ({ label, ...deed }))),
+]

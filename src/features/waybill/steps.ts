@@ -1,0 +1,50 @@
+// What the shipper can do with a waybill.
+import { dlvy_finish, dlvy_revoke_finish, revoke_bill } from '@/commands/waybill'
+import type { WaybillRow } from '@/commands/waybillRecords'
+import {
+  at,
+  both,
+  close,
+  decides,
+  declareBreach,
+  may,
+  opens,
+  revokeBreach,
+  signContract,
+  uploadContract,
+  watchOnline,
+  type StepTable,
+} from '@/features/freight/transportSteps'
+
+export const waybillSteps: StepTable<WaybillRow> = [
+  ['发起违约', both(may('showMountedBreach'), at(53, 54, 55, 56, 57, 3, 4, 6, 11)), declareBreach],
+  ['撤销违约', both(may('showRevokeBreach'), at(11)), revokeBreach],
+  ['上传合同', may('showSign'), uploadContract],
+  ['签署合同', may('showSign'), signContract],
+  ['运单完结', may('showFinish'), decides('是否确认运单完结?', ({ id }) => dlvy_finish({ id }), '运单完结成功')],
+  ['取消完结', may('showRevokeFinish'), decides('是否确认取消完结?', ({ id }) => dlvy_revoke_finish({ id }), '取消完结成功')],
+  ['关闭运单', may('showClose'), close],
+  ['派车确认', at(54), opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
+  ['在途监控', at(56), watchOnline],
+  ['确认运输完成', at(56), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
+  ['结算确认', at(4), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
+  // The same word for a change that was asked for later.
+  ['结算确认', at(6), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
+  [
+    '付款',
+    may('showPayBtn'),
+    opens(({ billCode }) => [
+      'pages/sellerCenter/shopManage/balancePay',
+      { info: JSON.stringify({ resourceCodeList: [billCode] }), from: 'waybill' },
+    ]),
+  ],
+  [
+    '支付确认',
+    both(may('showPayConfirm'), at(5, 12)),
+    opens(({ id }) => ['pages/sellerCenter/shopManage/paymentConfirm', { info: JSON.stringify({ orderId: id }), from: 'waybill' }]),
+  ],
+  ['撤销', at(21), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],
+]
+
+/** The steps that bring a waybill on. */
+export const waybillRoad: readonly string[] = ['签署合同', '派车确认', '确认运输完成', '结算确认', '支付确认', '付款', '运单完结']
