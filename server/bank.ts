@@ -2,8 +2,11 @@
 // that no two pages can disagree.
 import type { AccountKind } from '../src/commands/fundsRecords'
 import type { AttachmentRecord } from '../src/commands/records'
+import { TRANSTYPE_LIST } from '../src/util/codeTables'
+import { optionList } from '../src/util/lookup'
 import { bigAdd, bigMinus } from '../src/util/numbers'
-import { companies } from './accounts'
+import { companies, type Company } from './accounts'
+import { Refusal } from './handler'
 import { members } from './members'
 import type { Party } from './parties'
 import { DAY, documentNo, nextId, now } from './records'
@@ -32,10 +35,13 @@ export interface Place {
   purse: Purse
 }
 
+/** More kinds of movement than the app's filter knows. */
+export const movementTypes = [...TRANSTYPE_LIST, ...optionList(['资金结转', 70], ['资金归集', 71])]
+
 export interface Movement {
   id: number
   orderNo: string
-  /** Of `TRANSTYPE_LIST`. */
+  /** Of `movementTypes`. */
   type: number
   time: number
   amount: number
@@ -56,11 +62,16 @@ const BANKS = ['廊坊银行', '中国工商银行', '中国建设银行', '中�
 /** What the members whom people look in as have paid in, and when (days ago). */
 const payments: Record<string, [days: number, amount: number][]> = {
   101: [[62, 6_800_000], [44, 4_500_000], [27, 3_000_000], [9, 1_200_000]],
-  102: [[62, 1_500_000]],
+  102: [[62, 1_860_000]],
   103: [[60, 60_000], [18, 26_400]],
   104: [[58, 92_310.5]],
   105: [[58, 508_000]],
 }
+
+/** Companies that belong to another one, and can sweep their money to it. */
+const headOffices: Record<number, number> = { 101: 106, 107: 106 }
+
+export const headOfficeOf = ({ companyId }: Owner): Company | undefined => companies.find(({ id }) => id === headOffices[companyId ?? 0])
 
 const isOf = ({ userId, companyId }: Owner) => ({ owner }: Account): boolean =>
   companyId === null ? owner.companyId === null && owner.userId === userId : owner.companyId === companyId
@@ -85,16 +96,52 @@ function openAccount({ userId, companyId }: Owner): Account {
   for (const [days, amount] of isOpen ? paidIn : []) {
     move(type, amount, null, { account, purse: 'usable' }, '').time = Date.now() - days * DAY
   }
+  if (companyId === 102) earn(account)
   return account
 }
 
+/** What a seller who has an income account does with his money: it goes there, and from there to his own bank. */
+function earn(account: Account): void {
+  const income = openIncomeAccount(account.owner, { bankName: '廊坊银行', bankCardNo: '6229010310200027316', reserveMobile: account.reserveMobile })
+  const [usable, cash] = [{ account: income, purse: 'usable' }, { account: income, purse: 'cash' }] as const
+  move(70, 360_000, { account, purse: 'usable' }, usable, '').time = Date.now() - 36 * DAY
+  move(64, 215_600, usable, cash, '').time = Date.now() - 20 * DAY
+  move(5, 215_600, cash, null, '').time = Date.now() - 19 * DAY
+}
+
+type Card = Pick<Account, 'bankName' | 'bankCardNo' | 'reserveMobile'>
+
 /** The bank opens an account, or pays out to another card. */
-export function register(account: Account, card: Pick<Account, 'bankName' | 'bankCardNo' | 'reserveMobile'>): void {
+export function register(account: Account, card: Card): void {
   const { companyId, userId } = account.owner
   const serial = String(companyId ?? userId).padStart(8, '0')
   account.bankUserId ??= `LF${serial}${account.kind}`
   account.meruserid ??= `M${serial}`
   Object.assign(account, card)
+}
+
+/** A second account, which takes over paying out. */
+export function openIncomeAccount({ userId, companyId }: Owner, card: Card): Account {
+  const { name } = accountOf({ userId, companyId })
+  const purses = { usable: 0, faith: 0, bond: 0, balance: 0, cash: 0 }
+  const account: Account = { kind: 1, owner: { userId, companyId }, bankUserId: null, meruserid: null, name, ...card, purses }
+  register(account, card)
+  accounts.push(account)
+  return account
+}
+
+/** Who has money there or another account that it feeds keeps it. */
+export function closeAccount(account: Account): void {
+  if (Object.values(account.purses).some((sum) => sum !== 0)) throw new Refusal('账户内还有资金，请全部提现后再注销')
+  if (account.kind === 1) {
+    accounts.splice(accounts.indexOf(account), 1)
+    return
+  }
+  if (accountOf(account.owner, 1)) throw new Refusal('请先注销专属收入账户')
+  Object.assign(account, { bankUserId: null, meruserid: null, bankName: null, bankCardNo: null, reserveMobile: null })
+  for (const member of members) {
+    if (isOf(member)(account)) Object.assign(member, { bankUserId: null, bankCardNo: null, reserveMobile: null })
+  }
 }
 
 /** The trading account, which all have; or the income account, where it has been opened. */

@@ -56,7 +56,7 @@ function demandAmount({ account, amount }: Task): void {
 }
 
 /** What the bank takes for an instruction that nobody asks about. */
-const WORKING_TIME = 30_000
+export const WORKING_TIME = 30_000
 
 /** The bank takes it and works on it: the money moves when its result is there. */
 export function instruct(task: Task): { orderId: number } {

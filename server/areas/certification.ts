@@ -82,7 +82,11 @@ export const handlers: Handlers = {
     if (personOf(member).preOpenStatus !== 2) throw new Refusal('银行尚未完成预开户')
     checkBankCode(reserveMobile, account.bankUserId ? 870106 : 870001, smsid, verifyCode)
     if (account.bankUserId) {
-      file('会员账户变更', member, () => keep(application, member))
+      personOf(member).bankOpenStatus = 3
+      file('会员账户变更', member, () => {
+        keep(application, member)
+        personOf(member).bankOpenStatus = 1
+      })
       return true
     }
     register(account, { bankCardNo, bankName, reserveMobile })

@@ -1,9 +1,8 @@
-import { TRANSTYPE_LIST } from '../../src/util/codeTables'
 import { timestampToString } from '../../src/util/dates'
 import { getLabelName } from '../../src/util/lookup'
 import { bigDivide, toFixed } from '../../src/util/numbers'
-import { companies, type Member } from '../accounts'
-import { accountOf, movementsOf } from '../bank'
+import type { Member } from '../accounts'
+import { accountOf, headOfficeOf, movementsOf, movementTypes } from '../bank'
 import type { Handlers } from '../handler'
 import { orders } from '../orders'
 import { packetsOf, packetTotal } from '../redPackets'
@@ -11,9 +10,6 @@ import { pageOf } from '../records'
 import { depositOf } from '../shops'
 import { amountDue } from '../order/figures'
 import type { RedPacketSearch } from '../../src/commands/fundsRecords'
-
-/** Companies that belong to a head office. */
-const HEAD_OFFICES: Record<number, number> = { 101: 106, 107: 106 }
 
 function packetFlows({ relationCode, distributeTimeBegin = 0, distributeTimeEnd = Infinity, flowTypeList }: RedPacketSearch, member: Member) {
   return packetsOf(member)
@@ -49,7 +45,7 @@ export const handlers: Handlers = {
       incomeBankNo: income?.bankCardNo ?? null,
       incomeBankCardNo: income?.bankCardNo ?? null,
       incomeReserveMobile: income?.reserveMobile ?? null,
-      hasMasterCompany: HEAD_OFFICES[member.companyId ?? 0] ? 1 : 0,
+      hasMasterCompany: headOfficeOf(member) ? 1 : 0,
     }
   },
 
@@ -79,8 +75,8 @@ export const handlers: Handlers = {
     }
   },
 
-  get_master_bank_account_info(_, { companyId }) {
-    const office = companies.find(({ id }) => id === HEAD_OFFICES[companyId ?? 0])
+  get_master_bank_account_info(_, member) {
+    const office = headOfficeOf(member)
     return (
       office && {
         masterCompanyId: office.id,
@@ -100,7 +96,7 @@ export const handlers: Handlers = {
     const { list, isLastPage } = pageOf(found, page)
     return {
       list: list.map(({ type, orderNo, relationCode, time, amount, from, to, files }) => ({
-        transtypeStr: getLabelName(type, TRANSTYPE_LIST),
+        transtypeStr: getLabelName(type, movementTypes),
         custorderid: orderNo,
         relationCode,
         ordertime: time,

@@ -1,4 +1,5 @@
 // How people prove who they are, and what the custodian bank wants to know of them.
+import type { AccountHolder } from './fundsRecords'
 import type { AttachmentRecord } from './records'
 
 /** What a person enters about himself; days are texts as YYYY-MM-DD. */
@@ -71,7 +72,8 @@ export interface BankEntries {
   mailbox: string
 }
 
-export type PersonBankAccount = PersonCertification & Partial<{ [Field in keyof BankEntries]: BankEntries[Field] | null }>
+export type PersonBankAccount = AccountHolder &
+  PersonCertification & Partial<{ [Field in keyof BankEntries]: BankEntries[Field] | null }>
 
 export interface PersonProof extends PersonEntries, PersonPhotoIds {
   mobile: string

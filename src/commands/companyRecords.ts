@@ -1,5 +1,7 @@
+import type { AccountHolder } from './fundsRecords'
+
 /** The user's company. */
-export interface CompanyInfo {
+export interface CompanyInfo extends AccountHolder {
   id: number
   name: string
   /** The role's label, such as "一般纳税人". */

@@ -17,7 +17,7 @@ import type {
 import type { BankInstruction } from './paymentRecords'
 import type { RecordPage } from './records'
 
-export const cash_sweep = command<CashSweep>('cash_sweep')
+export const cash_sweep = command<CashSweep, null>('cash_sweep')
 /** Gives the id of the instruction itself. */
 export const draw_cash_bank = command<Withdrawal, number>('draw_cash_bank')
 export const get_account_amount_bank = command<{ platType: 1 }, FundsAccountAmount | null>('get_account_amount_bank')

@@ -4,6 +4,14 @@ import type { AttachmentRecord, DecimalValue } from './records'
 /** 0 the trading account, 1 the dedicated income account. */
 export type AccountKind = 0 | 1
 
+/** Whoever has an account: a company, or a person. */
+export interface AccountHolder {
+  sysCompanyBankInfoDTO?: { companyBankCode: string | null } | null
+  /** Of the trading account and of the income account: 3 while the bank looks at a change. */
+  bankOpenStatus?: number | null
+  incomeBankOpenStatus?: number | null
+}
+
 /** Whose the accounts are, and the cards that they pay out to. */
 export interface FundsAccountInfo {
   name: string

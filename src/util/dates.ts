@@ -32,6 +32,9 @@ export function paperDay(day: NumberLike): string {
 /** Papers are good for their last day, too. */
 export const isPast = (day: string): boolean => day !== '' && day < dayjs().format('YYYY-MM-DD')
 
+/** The last second of a day. */
+export const dayEnd = (day: number): number => dayjs(day).endOf('day').startOf('second').valueOf()
+
 /** A range of days as the lists of bills, receipts and settlements ask for it. */
 export function daysText(days: readonly [number, number] | null): { rangeTime: string[] | ''; beginTime: string; endTime: string } {
   const [beginTime = '', endTime = ''] = days?.map((day) => timestampToString(day)) ?? []

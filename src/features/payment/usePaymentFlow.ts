@@ -5,7 +5,7 @@ import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecor
 import { usePause } from '@/composables/timers'
 import { useSubmit } from '@/composables/useSubmit'
 import { storage } from '@/platform/storage'
-import { ask } from '@/shell/feedback'
+import { ask, tell } from '@/shell/feedback'
 import { leavePage, pagePath } from '@/shell/page'
 
 /**
@@ -20,20 +20,23 @@ export interface PaymentOptions extends Rhythm {
   relationCode?: string
   /** Keeps the instruction under this name, the newest one only. */
   keptAs?: string
-  question?: string
+  /** Null where the tap itself is enough. */
+  question?: string | null
   /** A refused command leaves the form as it is. */
   refusalStays?: boolean
   /** The wait begins with the command, not with its acceptance. */
   waitsAtOnce?: boolean
   /** The bank is not asked: this many milliseconds after its acceptance, the page is left. */
   leavesAfter?: number
+  /** The bank is not asked: the user reads this, then the page is left. */
+  told?: string
 }
 
 /** After that long, the figures of the page tell what has become of a payment. */
 const RECENT = 10 * 60_000
 
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
-export function usePaymentFlow({ question = '是否确认提交信息?', refusalStays, waitsAtOnce, leavesAfter, ...kept }: PaymentOptions = {}) {
+export function usePaymentFlow({ question = '是否确认提交信息?', refusalStays, waitsAtOnce, leavesAfter, told, ...kept }: PaymentOptions = {}) {
   const state = ref<PaymentState>('form')
   const reason = ref('')
   const result = shallowRef<PaymentFlowResult>()
@@ -75,6 +78,9 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     if (leavesAfter) {
       state.value = 'pending'
       void pause(leavesAfter).then(leave)
+    } else if (told) {
+      await tell(told)
+      await leave()
     } else if (typeof data !== 'object' || data === null) {
       state.value = 'unknown'
     } else if ('orderId' in data) {
@@ -93,7 +99,7 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
   /** Sends the payment once the user has confirmed it. */
   const pay = (send: () => Promise<CommandReply<BankInstruction | PaymentFlowResult | number | null>>) =>
     submit(async () => {
-      if (state.value !== 'form' || !(await ask(question))) return
+      if (state.value !== 'form' || (question && !(await ask(question)))) return
       if (waitsAtOnce) state.value = 'pending'
       const wasLost = watchReplies()
       try {
@@ -105,5 +111,15 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
 
   if (orderId) void resume()
 
-  return { state, reason, result, busy, pay, askAgain: () => follow(0), leaves: leavesAfter !== undefined }
+  return {
+    state,
+    reason,
+    result,
+    busy,
+    pay,
+    askAgain: () => follow(0),
+    /** Back to the form, while the bank is still asked. */
+    hide: () => void (state.value = 'form'),
+    leaves: leavesAfter !== undefined,
+  }
 }

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../../tests/memory'
+import type { Account } from '../../../server/bank'
+
+const buyer = '13800000001'
+const shop = 'pages/sellerCenter/shopManage'
+
+const yuan = (text: string | undefined) => Number((text ?? '').replace(/[^\d.]/g, ''))
+
+/** What stands behind a label. */
+const shown = (app: App, label: string) => yuan(new RegExp(`${label}：\\s*(￥?[\\d,.]+)`).exec(app.text())?.[1])
+
+/** Every page that names a sum of a company's accounts names the same one, and the movements add up to it. */
+async function agree(app: App, companyId: number) {
+  const { accountOf, movementsOf } = await import('../../../server/bank')
+  const [trading, income] = [accountOf({ userId: 0, companyId }), accountOf({ userId: 0, companyId }, 1)]
+  const held = ({ purses }: Account) => purses.faith + purses.bond + purses.balance + purses.cash
+  const reads = async (sum: number) => app.until(() => expect(shown(app, '账户可用余额')).toBe(sum))
+
+  await app.open(`${shop}/accountInfo`)
+  await reads(trading.purses.usable)
+  expect(shown(app, '冻结金额')).toBeCloseTo(held(trading), 2)
+  const parts = ['诚信金冻结', '履约金冻结', '尾款冻结', '提现冻结'].map((label) => shown(app, label))
+  expect(parts.reduce((sum, part) => sum + part)).toBeCloseTo(held(trading), 2)
+  if (income) {
+    await app.tap('专属收入账户')
+    await reads(income.purses.usable)
+    expect(shown(app, '冻结金额')).toBeCloseTo(held(income), 2)
+    await app.open(`${shop}/withdraw`, { type: 1 })
+    await reads(income.purses.usable)
+    await app.open(`${shop}/accountPay`)
+    await reads(trading.purses.usable)
+  }
+  if (companyId === 101) {
+    await app.open(`${shop}/moneyCollect`)
+    await reads(trading.purses.usable)
+  }
+  for (const account of [trading, income]) {
+    if (!account) continue
+    const moved = movementsOf(account).map(({ amount, from, to }) => (to?.account === account ? amount : 0) - (from?.account === account ? amount : 0))
+    expect(moved.reduce((sum, part) => sum + part, 0)).toBeCloseTo(account.purses.usable + held(account), 2)
+  }
+  const { accounts } = await import('../../../server/bank')
+  return accounts.reduce((sum, account) => sum + account.purses.usable + held(account), 0).toFixed(2)
+}
+
+test('money is swept, goes to a new income account and from there to the bank: once each, and every page agrees at every step', async () => {
+  const app = await startApp(buyer)
+  const { accountOf } = await import('../../../server/bank')
+  const trading = accountOf({ userId: 0, companyId: 101 })
+  const office = accountOf({ userId: 0, companyId: 106 })
+  const [usable, offices] = [trading.purses.usable, office.purses.usable]
+  const all = await agree(app, 101)
+
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('资金归集')
+  await app.fill('资金归集金额', '1000.29')
+  await app.sees('资金归集金额大写：壹仟元贰角玖分')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.doubleTap('确定')
+  await app.sees('资金归集发起成功，可稍后至交易明细中查看。')
+  await app.tap('确定')
+  await app.shows(`${shop}/accountInfo`)
+  await app.until(() => expect(office.purses.usable - offices).toBeCloseTo(1000.29, 2))
+  expect(await agree(app, 101)).toBe(all)
+
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('专属收入账户')
+  await app.tap('开通账户')
+  await app.tap('确定')
+  await app.fill('银行账户', '6222021102000018860')
+  await app.tap('提交')
+  await app.sees('银行名称不能为空！')
+  await app.choose('银行名称：', '中国工商银行', '取消')
+  await app.fill('分支行行号', '102305000015')
+  await app.fill('预留手机号', buyer)
+  await app.tap('提交')
+  await app.sees('专属账户开通成功')
+  await app.shows(`${shop}/accountInfo`)
+  await app.sees('账户注销')
+  const income = accountOf({ userId: 0, companyId: 101 }, 1)!
+  expect(await agree(app, 101)).toBe(all)
+
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('资金结转')
+  await app.fill('结转金额', '2000.58')
+  await app.doubleTap('提交')
+  await app.sees('资金结转提交成功，请等待银行处理结果或稍后在交易明细中查询')
+  await app.tap('关闭')
+  await app.sees('资金结转成功')
+  app.back()
+  await app.shows(`${shop}/accountInfo`)
+  expect(income.purses.usable).toBe(2000.58)
+  expect(await agree(app, 101)).toBe(all)
+
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('专属收入账户')
+  await app.tap('提现')
+  await app.fill('提现金额', '2000.59')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.sees('提现金额不能大于账户可用余额!')
+  await app.fill('提现金额', '0.29')
+  await app.tap('提交')
+  await app.doubleTap('确定')
+  await app.sees('提现指令已发出，请等待银行处理结果或稍后在交易明细中查询')
+  expect(income.purses).toMatchObject({ usable: 2000.29, cash: 0.29 })
+  await app.shows(`${shop}/accountInfo`)
+  await app.until(() => expect(income.purses.cash).toBe(0))
+  expect(await agree(app, 101)).toBe((Number(all) - 0.29).toFixed(2))
+
+  expect(usable - trading.purses.usable).toBeCloseTo(3000.87, 2)
+  for (const command of ['cash_sweep', 'same_name_account_funds_transfer', 'draw_cash_bank']) {
+    expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
+  }
+})

@@ -1,0 +1,22 @@
+import { reactive } from 'vue'
+import { personal_bank_detail } from '@/commands/certification'
+import { company_detail_no_auth } from '@/commands/company'
+import { get_account_amount_bank, get_bank_account_info, red_packet_account_detail } from '@/commands/funds'
+import type { AccountHolder, FundsAccountAmount, RedPacketAccount } from '@/commands/fundsRecords'
+import { useRecord } from '@/composables/useRecord'
+import { onShow } from '@/shell/page'
+
+/** Who has none of it gets an empty record. */
+type Reply<Record> = Promise<{ data: Partial<Record> }>
+
+/** All accounts of the user, asked for each time the page shows. */
+export function useAccounts(isPerson: boolean) {
+  const info = useRecord(() => get_bank_account_info({ platType: 1 }))
+  const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
+  const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }))
+  const holder = useRecord(async (): Reply<AccountHolder> => ({ data: (await (isPerson ? personal_bank_detail() : company_detail_no_auth({}))).data ?? {} }))
+
+  const load = () => Promise.all([info, amount, packets, holder].map((record) => record.load()))
+  onShow((entered) => entered || load())
+  return reactive({ info, amount, packets, holder, load })
+}
