@@ -60,7 +60,7 @@ export interface TemplateQuery {
   templeteType: number | ''
 }
 
-interface TemplateItem {
+export interface TemplateItem {
   columnName: string
   columnDesc: string | null
   columnValue?: string | null

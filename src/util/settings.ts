@@ -14,6 +14,7 @@ export const settings = {
   agreementUrl: env.VITE_AGREEMENT_URL,
   assistantUrl: env.VITE_ASSISTANT_URL,
   operator: {
+    name: env.VITE_OPERATOR_NAME,
     address: env.VITE_OPERATOR_ADDRESS,
     postcode: env.VITE_OPERATOR_POSTCODE,
     officePhone: env.VITE_OPERATOR_PHONE_OFFICE,

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const notice = 'pages/AuctionCenter/auctionNotice'
+
+const sessionOf = async (id: number) => (await import('../../../server/auctions')).sessions.find((session) => session.id === id)!
+
+test('a buyer reads the notice, signs up on a bad connection, and pays his deposit once', async () => {
+  const app = await startApp('13800000001')
+  const session = await sessionOf(403)
+  await app.open(notice, { id: 403, status: 2, type: 0, signUp: 'false' })
+  await app.sees('一、拼盘信息')
+  await app.sees('二、竞价时间')
+
+  const agree = async () => {
+    await app.doubleTap('立即报名')
+    await app.sees('是否确认报名？')
+    await app.tap('确定')
+    await app.sees('竞价须知')
+    await app.doubleTap('同意并继续')
+  }
+  const mended = app.disturb('auction_session_sign_up')
+  await agree()
+  await app.lacks('竞价须知')
+  mended()
+  await agree()
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  expect(app.sent.filter((command) => command === 'auction_session_sign_up')).toHaveLength(2)
+  await app.tap('提交')
+  await app.doubleTap('确定')
+  await app.sees('缴纳成功')
+  expect(app.sent.filter((command) => command === 'cost_auction_sign_up_deposit_bank')).toHaveLength(1)
+  expect(session.signUps.filter(({ company }) => company.userId === 1)).toMatchObject([{ hasDeposit: 1 }])
+  app.back()
+  await app.shows(notice)
+})
+
+test('who signs up for hazardous waste shows a licence', async () => {
+  const app = await startApp('13800000003')
+  const session = await sessionOf(404)
+  await app.open(notice, { id: 404, status: 2 })
+  await app.tap('立即报名')
+  await app.tap('确定')
+  await app.tap('同意并继续')
+  await app.sees('报名方需上传危废品资质证书')
+  await app.tap('去上传')
+  await app.tap('提交')
+  await app.sees('请上传危废品资质证书')
+  await app.pick('上传图片', new File(['a'], '许可证.png', { type: 'image/png' }), new File(['b'], '附页.png', { type: 'image/png' }))
+  await app.tap('提交')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  expect(session.signUps.find(({ company }) => company.userId === 3)?.licences).toHaveLength(2)
+})
+
+test('a company that has signed up is told so, and after the start nobody can', async () => {
+  const app = await startApp('13800000002')
+  await app.open(notice, { id: 452, status: 2, type: 1, signUp: 'true' })
+  await app.sees('竞买公告')
+  await app.tap('立即报名')
+  await app.sees('企业已报名')
+  expect(app.sent).not.toContain('check_auction_session_sign_up')
+  await app.open(notice, { id: 451, status: 3, type: 1 })
+  await app.sees('二、竞价时间')
+  expect(app.text('.foot-bar')).toBe('')
+})
