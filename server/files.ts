@@ -28,9 +28,13 @@ export function storeUpload(contentType: string, body: Buffer): AttachmentRecord
 export function storeFile(name: string, type: string, body: Buffer | string): AttachmentRecord {
   const id = ++lastId
   const path = `/files/${id}/${encodeURIComponent(name)}`
-  const record = { id, name, path, size: body.length }
   files.set(`/files/${id}`, { type, body })
-  records.set(id, record)
+  return know({ id, name, path, size: body.length })
+}
+
+/** Commands can name it from now on. */
+export function know(record: AttachmentRecord): AttachmentRecord {
+  records.set(record.id, record)
   return record
 }
 

@@ -1,5 +1,5 @@
 import type { AttachmentRecord } from '../src/commands/records'
-import type { ServedFile } from './files'
+import { know, type ServedFile } from './files'
 import { companySign, scrapPile } from './scrapArt'
 
 export const svg = (width: number, height: number, body: string): ServedFile => ({
@@ -17,5 +17,5 @@ export function pictures(pathname: string): ServedFile | undefined {
 }
 
 export const goodsPicture = (picture: number): AttachmentRecord[] => [
-  { id: 2600 + picture, name: `${picture}.svg`, path: `/img/goods-${picture}.svg` },
+  know({ id: 2600 + picture, name: `${picture}.svg`, path: `/img/goods-${picture}.svg` }),
 ]

@@ -19,6 +19,11 @@ export const goods = [
   ['涂镀折旧废钢', ['镀锌板边角料，厚度1–2mm', '彩涂卷切边，成卷'], 2190],
 ] as const
 
+/** What can be traded. */
+export const breeds: string[] = [...goods.map(([breed]) => breed), '报废车辆', '生铁', '钢屑']
+
+export const kindOf = (breed: string): string => (breed.includes('折旧废钢') ? '折旧废钢' : breed === '生铁' ? '炉料' : '再生资源')
+
 /** The same records at each start. */
 export function createDice(seed: number): (sides: number) => number {
   let state = seed

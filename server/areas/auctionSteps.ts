@@ -1,10 +1,11 @@
 // What a company does with the sessions that it holds.
-import type { AuctionDepositInfo, AuctionType, SessionSearch, SessionStep } from '../../src/commands/auctionRecords'
+import type { AuctionDepositInfo, AuctionSessionToSave, AuctionType, SessionSearch, SessionStep } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
 import type { Member } from '../accounts'
-import { askFor, finishSigning, goBack, initiatorDeposit, submit, withdraw } from '../auction/course'
+import { askFor, finishSigning, goBack, initiatorDeposit, restart, submit, withdraw } from '../auction/course'
 import { sessionRow } from '../auction/views'
-import { isHeldBy, ownSession, PURCHASE, SALE, sessions, type Session } from '../auctions'
+import { readSession } from '../auction/writing'
+import { draftSession, isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Session } from '../auctions'
 import { signables } from '../esign/documents'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { partyOf } from '../parties'
@@ -28,24 +29,57 @@ function page(type: AuctionType, { statusList, auctionSessionName, auctionSessio
   return { list: list.map((session) => sessionRow(session, member)), isLastPage }
 }
 
+const staleSession = () => new Refusal('场次状态已变更，请刷新后重试')
+
 /** A step that is only possible while the session stands so. */
 const step =
   (from: readonly number[], done: string, take: (session: Session, by: string) => void) =>
   ({ id }: SessionStep, member: Member): Answer<null> => {
     const session = ownSession(id, member)
-    if (!from.includes(session.status)) throw new Refusal('场次状态已变更，请刷新后重试')
+    if (!from.includes(session.status)) throw staleSession()
     take(session, partyOf(member).contact)
     return new Answer(null, { mess: done })
   }
 
 /** The deposit comes first; once it is there, the session goes on by itself. */
-function publish({ id }: SessionStep, member: Member): Answer<AuctionDepositInfo | null> {
-  const session = ownSession(id, member)
-  if (session.status !== SESSION.draft) throw new Refusal('场次状态已变更，请刷新后重试')
+function submitOrAsk(session: Session, member: Member): Answer<AuctionDepositInfo | null> {
   const due = initiatorDeposit(session)
   if (due) return new Answer({ amt: Math.round(due * 100), auctionSessionCode: session.auctionSessionCode } satisfies AuctionDepositInfo, { mess: '请先缴纳保证金' })
   submit(session, partyOf(member).contact)
   return new Answer(null, { mess: '场次提交成功' })
+}
+
+function publish({ id }: SessionStep, member: Member): Answer<AuctionDepositInfo | null> {
+  const session = ownSession(id, member)
+  if (session.status !== SESSION.draft) throw staleSession()
+  return submitOrAsk(session, member)
+}
+
+const save = (type: AuctionType) => (written: AuctionSessionToSave, member: Member) => {
+  note(draftSession(readSession(type, written, member)), partyOf(member).contact, '新增场次')
+  return new Answer(null, { mess: '场次新增成功' })
+}
+
+const update = (type: AuctionType) => (written: AuctionSessionToSave, member: Member) => {
+  const session = ownSession(written.id, member)
+  if (session.status !== SESSION.draft) throw staleSession()
+  const { dishes, terms, house, files, members } = readSession(type, written, member)
+  Object.assign(session, { terms, house, files, members })
+  for (const [index, dish] of session.dishes.entries()) dish.terms = dishes[index] ?? dish.terms
+  note(session, partyOf(member).contact, '场次变更')
+  return new Answer(null, { mess: '场次变更成功' })
+}
+
+/** Its goods, and whom it is open to, stay as they were. */
+function resubmit(written: AuctionSessionToSave, member: Member) {
+  const session = ownSession(written.id, member)
+  if (session.status !== SESSION.aborted) throw staleSession()
+  const { terms, files } = readSession(session.auctionSessionType, written, member)
+  const { remind, publicityStartPrice, auctionContacts, auctionMobile, previewTimeBegin, previewTimeEnd, previewAddress } = terms
+  Object.assign(session.terms, { remind, publicityStartPrice, auctionContacts, auctionMobile, previewTimeBegin, previewTimeEnd, previewAddress })
+  session.files = files
+  restart(session, partyOf(member).contact)
+  return submitOrAsk(session, member)
 }
 
 const remove = step([SESSION.draft], '场次删除成功', (session) => sessions.splice(sessions.indexOf(session), 1))
@@ -71,7 +105,7 @@ signables[23] = (isMeant, member) => {
     own: owner,
     other: house && house.companyId !== owner.companyId ? house : null,
     check() {
-      if (session.status !== SESSION.unsigned) throw new Refusal('场次状态已变更，请刷新后重试')
+      if (session.status !== SESSION.unsigned) throw staleSession()
     },
     become(state) {
       if (state === 'sent') session.status = SESSION.signing
@@ -84,6 +118,12 @@ signables[23] = (isMeant, member) => {
 export const handlers: Handlers = {
   page_auction_session: (asked, member) => page(SALE, asked, member),
   page_auction_session_buyer: (asked, member) => page(PURCHASE, asked, member),
+  save_auction_session: save(SALE),
+  save_auction_session_buyer: save(PURCHASE),
+  update_auction_session: update(SALE),
+  update_auction_session_buyer: update(PURCHASE),
+  auction_resubmit: resubmit,
+  auction_resubmit_buyer: resubmit,
   publish_auction_session: publish,
   publish_auction_session_buyer: publish,
   delete_auction_session: remove,

@@ -1,5 +1,5 @@
 import type { GuestHandlers, Handlers } from '../handler'
-import { goods } from '../resourceSeeds'
+import { breeds, kindOf } from '../resourceSeeds'
 
 const banks = [
   ['中国工商银行', '102100099996'],
@@ -18,5 +18,6 @@ export const guestHandlers: GuestHandlers = {
 }
 
 export const handlers: Handlers = {
-  query_breed_list: () => [...goods.map(([breed]) => breed), '报废车辆', '生铁', '钢屑'],
+  query_breed_list: () => breeds,
+  query_goods_list: () => breeds.map((breed) => ({ breed, grandBreed: kindOf(breed) })),
 }

@@ -73,8 +73,10 @@ const isQuoteWanted = (asked: QuoteSearch) => (transport: Transport) =>
   isWanted(asked)(transport) && has(transport.quoteCode, asked.quoteCodeLike) && has(transport.parties[SHIPPER].name, asked.billCompanyNameLike)
 
 export const handlers: Handlers = {
-  company_list_dropdown: ({ nameExact, roleType }) =>
-    companies.filter((company) => roleOf(company) === roleType && has(company.name, nameExact)).map(({ id }) => carrierView(id)),
+  company_list_dropdown({ nameExact, ...asked }) {
+    const roles = 'roleType' in asked ? [asked.roleType] : asked.roleTypeList
+    return companies.filter((company) => roles.includes(roleOf(company)) && has(company.name, nameExact)).map(({ id }) => carrierView(id))
+  },
 
   font_dlvy_bill_line_page: ({ customerId, ...asked }) =>
     pageOf(

@@ -85,9 +85,10 @@ export function goBack(session: Session, by: string, what: string, result?: stri
 
 /** The same goods once more, with nobody signed up. */
 export function restart(session: Session, by: string): void {
+  note(session, by, '重新发起场次')
   Object.assign(session, { schedule: unscheduled, signUps: [] })
   for (const dish of session.dishes) Object.assign(dish, { bids: [], winner: null, order: null })
-  submit(session, by)
+  moveTo(session, SESSION.depositDue)
 }
 
 /** Five minutes to sign up. */

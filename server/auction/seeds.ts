@@ -13,7 +13,7 @@ import { paper } from '../papers'
 import { partyOf, type Party } from '../parties'
 import { goodsPicture } from '../pictures'
 import { at, DAY, HOUR, thisHour } from '../records'
-import { createDice } from '../resourceSeeds'
+import { createDice, kindOf } from '../resourceSeeds'
 import { traderOf } from '../traders'
 import { bestBid, judgeSignUp, nextPrice, paySignUp, placeBid, signUp } from './bidding'
 import { publish, review, schedule } from './course'
@@ -115,7 +115,7 @@ function dishOf(type: AuctionType, owner: Party, [breed, spec, weight, weightUni
   const estimate = isSale && startPrice > 2500 ? bigMultipy(startPrice, more?.dishType === 1 ? 1.08 : 1.08 * (weight ?? 1), 2) : null
   return {
     breed,
-    grandBreed: breed.includes('折旧废钢') ? '折旧废钢' : breed === '生铁' ? '炉料' : '再生资源',
+    grandBreed: kindOf(breed),
     spec,
     taxRate: isSale ? null : 13,
     sellerMaterialName: isSale ? yard : null,

@@ -110,7 +110,7 @@ export function carrierView(companyId: number) {
     operator: person?.name ?? '',
     operatorId: person?.userId,
     operatorMobile: person?.mobile,
-    businessScope: '道路普通货物运输；再生资源装卸',
+    businessScope: company?.roleType === '物流供应商' ? '道路普通货物运输；再生资源装卸' : '废旧金属回收、加工、销售',
   }
 }
 

@@ -8,7 +8,7 @@ import type {
   HallRow,
   HallSearch,
 } from './auctionHallRecords'
-import type { AuctionDepositInfo, AuctionFileGroup, AuctionSession, AuctionType, HotAuction, SessionSearch, SessionStep } from './auctionRecords'
+import type { AuctionDepositInfo, AuctionFileGroup, AuctionSession, AuctionSessionToSave, AuctionType, HotAuction, SessionSearch, SessionStep } from './auctionRecords'
 import type { RecordPage } from './records'
 
 /** The session. */
@@ -23,8 +23,8 @@ export const front_auction_index = command<{ pageNo: number; pageSize: number; a
 export const add_auction_looker = command<ById>('add_auction_looker')
 export const adjudicate_auction_session_buyer = command<{ bidId: number }, null>('adjudicate_auction_session_buyer')
 export const auction_notice_query = command<ById, AuctionNoticeFacts | null>('auction_notice_query')
-export const auction_resubmit = command('auction_resubmit')
-export const auction_resubmit_buyer = command('auction_resubmit_buyer')
+export const auction_resubmit = command<AuctionSessionToSave, AuctionDepositInfo | null>('auction_resubmit')
+export const auction_resubmit_buyer = command<AuctionSessionToSave, AuctionDepositInfo | null>('auction_resubmit_buyer')
 export const auction_session_bid_price = command<{ dishId: number; price: number }, null>('auction_session_bid_price')
 export const auction_session_company_audit = command<{ approvalOpinion: ''; approvalResult: 1 | 2; id: string }, null>('auction_session_company_audit')
 export const auction_session_end_revoke = command<SessionStep, null>('auction_session_end_revoke')
@@ -62,7 +62,7 @@ export const query_auction_session_attach = command<ById, AuctionFileGroup[] | n
 export const query_auction_session_bid_price = command<{ dishId: number }, AuctionBidPrice | null>('query_auction_session_bid_price')
 export const query_auction_session_buyer = command<ById, AuctionSession | null>('query_auction_session_buyer')
 export const query_auction_session_sign_up_audit_detail = command<ById, AuctionSession | null>('query_auction_session_sign_up_audit_detail')
-export const save_auction_session = command('save_auction_session')
-export const save_auction_session_buyer = command('save_auction_session_buyer')
-export const update_auction_session = command('update_auction_session')
-export const update_auction_session_buyer = command('update_auction_session_buyer')
+export const save_auction_session = command<AuctionSessionToSave, null>('save_auction_session')
+export const save_auction_session_buyer = command<AuctionSessionToSave, null>('save_auction_session_buyer')
+export const update_auction_session = command<AuctionSessionToSave, null>('update_auction_session')
+export const update_auction_session_buyer = command<AuctionSessionToSave, null>('update_auction_session_buyer')

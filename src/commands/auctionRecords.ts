@@ -1,3 +1,4 @@
+import type { CompanyUser } from './companyRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
 
 /** 0 forward: a seller sells, and bids rise. 1 reverse: a buyer buys, and bids fall. */
@@ -219,4 +220,40 @@ export interface SessionSearch {
 export interface SessionStep {
   id: number
   todoId: number
+}
+
+type DishFile = 'estimateAttachment' | 'ownershipMaterialAttachment' | 'approvalMaterialAttachment'
+
+/** A dish as it is written; what else a stored one holds goes along. */
+export interface AuctionDishToSave extends Omit<AuctionDishTerms, DishFile> {
+  id?: number
+  /** Only in forward auctions. */
+  estimateAttachmentId?: number | ''
+  ownershipMaterialId?: number | ''
+  approvalMaterialId?: number | ''
+}
+
+/** Its contact is left out where it has none. */
+export interface MemberToSave extends Partial<AuctionSpecifyCompany> {
+  userList: CompanyUser[]
+}
+
+type Flag = 'isSpecify' | 'publicityStartPrice' | 'publicityWinBidMemeber' | 'publicityBidPrice'
+
+/** A session as it is written. The server reads the labels of its flags, too. */
+export interface AuctionSessionToSave extends Partial<AuctionSessionTerms>, Record<`${Flag}Name`, string> {
+  /** The empty texts for a new one. */
+  id: number | ''
+  auctionSessionCode: string
+  /** Only of one that is launched again. */
+  auctionSessionType?: 0
+  auctionCompanyId: number | ''
+  auctionCompanyName?: string
+  bidTypeName?: string
+  attachments: AttachmentRecord[]
+  /** Their ids, joined by ",". */
+  attachs: string
+  auctionDishList: AuctionDishToSave[]
+  /** Only of a directed one. */
+  auctionSessionSpecifyCompanyList?: MemberToSave[]
 }

@@ -20,7 +20,7 @@ export const company_expire_message = command<object, LicenceExpiry | null>('com
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
 export const company_list = command<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
 /** Companies of one role, by a part of their name. */
-export const company_list_dropdown = command<{ nameExact: string; roleType: number; exact: 1 }, DemandSpecifyCompany[] | null>(
+export const company_list_dropdown = command<{ nameExact: string; exact: 1 } & ({ roleType: number } | { roleTypeList: number[] }), DemandSpecifyCompany[] | null>(
   'company_list_dropdown',
 )
 export const open_bai_wang_apply = command('open_bai_wang_apply')

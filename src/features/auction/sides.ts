@@ -1,5 +1,14 @@
 // Selling by auction and buying by it are twins: what differs between their pages.
-import { query_auction_session, query_auction_session_buyer } from '@/commands/auction'
+import {
+  auction_resubmit,
+  auction_resubmit_buyer,
+  query_auction_session,
+  query_auction_session_buyer,
+  save_auction_session,
+  save_auction_session_buyer,
+  update_auction_session,
+  update_auction_session_buyer,
+} from '@/commands/auction'
 import { purchaseStatuses, purchaseTabs, readStatus, saleStatuses, saleTabs } from './statuses'
 
 /** Forward: a seller sells, and bids rise. */
@@ -7,9 +16,6 @@ export const sale = {
   type: 0,
   folder: 'pages/sellerCenter/auctionManage',
   dish: '拼盘',
-  /** What a dish is to who bids, and what the page of a session is called there. */
-  lot: '标的',
-  hallTitle: '竞卖详情',
   bidder: '竞买方',
   winner: '买受方',
   step: '加价幅度',
@@ -22,6 +28,9 @@ export const sale = {
   statuses: saleStatuses,
   tabs: saleTabs,
   query: query_auction_session,
+  save: save_auction_session,
+  update: update_auction_session,
+  restart: auction_resubmit,
 } as const
 
 /** Reverse: a buyer buys, and bids fall. */
@@ -29,8 +38,6 @@ export const purchase = {
   type: 1,
   folder: 'pages/buyerCenter/biddingManage',
   dish: '招标',
-  lot: '招标',
-  hallTitle: '竞买详情',
   bidder: '投标方',
   winner: '中标方',
   step: '减价幅度',
@@ -42,11 +49,11 @@ export const purchase = {
   statuses: purchaseStatuses,
   tabs: purchaseTabs,
   query: query_auction_session_buyer,
+  save: save_auction_session_buyer,
+  update: update_auction_session_buyer,
+  restart: auction_resubmit_buyer,
 } as const
 
 export type AuctionSide = typeof sale | typeof purchase
-
-/** By the `type` of a page's address. */
-export const sideOf = (type: string | undefined): AuctionSide => (type === '1' ? purchase : sale)
 
 export const statusOf = (side: AuctionSide, status: unknown) => readStatus(side.statuses, status)

@@ -61,20 +61,6 @@ export function readDemand(demand: DemandDetail): DemandEntries {
   }
 }
 
-export const newMember = (): DemandSpecifyCompany => ({
-  companyId: '',
-  companyName: '',
-  address: '',
-  operator: '',
-  operatorId: '',
-  operatorMobile: '',
-  businessScope: '',
-})
-
-/** Another company takes the place of the one before; none empties the row. */
-export const takeCompany = (member: DemandSpecifyCompany, company: DemandSpecifyCompany | ''): void =>
-  void Object.assign(member, newMember(), company && { ...company, operator: company.operator ?? '' })
-
 const storedPhotos = ({ stored }: Uploads) => stored.map(({ id, path }) => ({ id, url: path }))
 
 interface Files {

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../../tests/memory'
+
+const paper = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
+const loadSessions = async () => (await Promise.all([import('../../../../server/auctions'), import('../../../../server/auction/seeds')]))[0].sessions
+
+test('a seller writes a directed session of two dishes', async () => {
+  const app = await startApp('13800000002')
+  const sessions = await loadSessions()
+  await app.open('pages/sellerCenter/auctionManage/addNewAuction')
+  await app.fill('场次名称', '年底清库')
+  await app.choose('拍卖公司：', '江苏公信拍卖有限公司', '取消')
+  await app.choose('定向场次：', '是')
+  await app.choose('会员名称：', '苏州恒澄金属再生有限公司', '取消')
+  await app.fill('起拍报名数', '2')
+  await app.choose('预展时间：', '10', '13', '确认')
+  await app.fill('预展地点', '汾湖料场')
+  await app.pick(['上传图片', '附件：'], paper('竞卖公告'))
+
+  await app.choose('品名：', '钢屑')
+  await app.fill('规格', '45#钢屑')
+  await app.choose('是否危废品：', '否')
+  await app.choose('卖家料场：', '瑞丰汾湖料场')
+  await app.fill('重量', '120.5')
+  await app.choose('提货方式：', '自提')
+  await app.fill('交货期限', '15日内提完')
+  await app.fill('评估价', '260000')
+  await app.pick(['上传图片', '所有权证明材料：'], paper('所有权'))
+  await app.fill('起拍价', '2100')
+  await app.tap('确认')
+  await app.sees('请上传评估附件')
+  await app.pick(['上传图片', '评估附件：'], paper('评估报告'))
+  await app.tap('确认')
+  await app.sees('请输入加价幅度')
+  await app.fill('加价幅度', '10')
+  await app.tap('复制明细1', '加价幅度：')
+  await app.fill('规格', '40Cr钢屑', '明细2')
+
+  await app.tap('确认')
+  await app.doubleTap('确定')
+  await app.sees('场次新增成功')
+  expect(sessions.filter(({ terms }) => terms.auctionSessionName === '年底清库')).toMatchObject([
+    {
+      status: 0,
+      terms: { isSpecify: 0, startAuctionEnrollNum: 2, auctionContacts: '沈丽华' },
+      house: { companyId: 105 },
+      files: [{}],
+      members: [{ companyId: 101, userName: '周建国' }],
+      dishes: [{ terms: { spec: '45#钢屑', weight: 120.5, grandBreed: '再生资源' } }, { terms: { spec: '40Cr钢屑', estimateAttachment: { size: 12 } } }],
+    },
+  ])
+})
+
+test('who buys changes a draft to sealed bids: there is no step, and the start price is public', async () => {
+  const app = await startApp('13800000001')
+  const session = (await loadSessions()).find(({ id }) => id === 465)!
+  await app.open('pages/buyerCenter/biddingManage/addNewAuction', { type: 'edit', id: 465 })
+  await app.sees('场次变更')
+  await app.choose('公开起拍价：', '否')
+  await app.choose('竞价方式：', '不公开竞价')
+  expect(app.value('减价幅度')).toBe('')
+  await app.fill('起拍报名数', '3')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('场次变更成功')
+  expect(session.terms).toMatchObject({ bidType: 1, publicityStartPrice: 0, startAuctionEnrollNum: 3, isSpecify: 0 })
+  expect(session).toMatchObject({ files: [{}, {}], members: [{ userName: '沈丽华' }, {}, {}], dishes: [{ terms: { priceRange: null, taxRate: 13 } }, {}] })
+})
+
+test('a session without a deal starts again once its deposit is paid, and only once', async () => {
+  const app = await startApp('13800000002')
+  const session = (await loadSessions()).find(({ id }) => id === 422)!
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: 422 })
+  await app.fill('特别提醒', '价格已调整')
+  await app.tap('确认')
+  await app.tap('确定')
+  const { type, info } = await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  expect([type, JSON.parse(String(info))]).toMatchObject(['publish', { auctionSessionCode: session.auctionSessionCode }])
+  expect(session).toMatchObject({ status: -1, terms: { remind: '价格已调整' }, signUps: [], files: [{}, {}] })
+  app.back()
+  await app.shows('pages/sellerCenter/auctionManage/restartAuction')
+  await expect(app.tap('确认')).rejects.toThrow('An enabled "确认"')
+})

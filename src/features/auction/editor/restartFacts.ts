@@ -1,0 +1,58 @@
+// What a session that is launched again keeps.
+import type { AuctionSide } from '../sides'
+import { AUCTION_TYPE_OPTION, deliveryTypeText, dishTypeText, yesText } from '../tables'
+import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
+import type { AttachmentRecord } from '@/commands/records'
+import { rateText } from '@/features/trade/rates'
+import { fact, half, yuan, type Fact, type FactSheet } from '@/util/facts'
+import { getLabelName } from '@/util/lookup'
+
+export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
+  fact('场次名称：', session.auctionSessionName, { strong: true }),
+  ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
+  ...half(
+    fact('定向场次：', yesText(session.isSpecify)),
+    ...(side.type === 0 ? [] : [fact('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
+    fact('起拍报名数：', session.startAuctionEnrollNum),
+  ),
+]
+
+const paper = (label: string, file: AttachmentRecord | null): Fact => fact(label, '', { files: file ? [file] : [] })
+
+function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
+  const isSale = side.type === 0
+  return [
+    ...half(
+      fact('品名：', dish.breed, { strong: true }),
+      fact('品种大类：', dish.grandBreed),
+      fact('规格：', dish.spec),
+      isSale ? fact('是否危废品：', Number(dish.dangerFlag) === 1 ? '是' : '否') : fact('开票税率：', rateText(dish.taxRate)),
+    ),
+    fact(side.yard.label, dish[side.yard.name]),
+    fact(side.place.label, dish[side.place.name]),
+    ...half(
+      fact('重量：', Number(dish.weight) ? `${dish.weight}${dish.weightUnit}` : ''),
+      fact('报盘方式：', dishTypeText(dish.dishType)),
+      fact('提货方式：', deliveryTypeText(dish.deliveryType)),
+      fact('交货期限：', dish.deliveryDeadlineNote),
+    ),
+    ...(isSale
+      ? [
+          fact('评估价：', yuan(dish.estimatePrice ?? 0)),
+          ...half(
+            paper('评估附件：', dish.estimateAttachment),
+            paper('所有权证明材料：', dish.ownershipMaterialAttachment),
+            paper('批准文件材料：', dish.approvalMaterialAttachment),
+          ),
+        ]
+      : []),
+    fact('起拍价：', yuan(dish.startPrice ?? 0), { strong: true }),
+    fact(`${side.step}：`, dish.priceRange || (isSale ? '' : '-')),
+    fact('备注：', dish.remark),
+  ]
+}
+
+export const dishSheet = (side: AuctionSide, { auctionDishList }: AuctionSession): FactSheet => ({
+  title: side.type === 0 ? '拼盘信息' : '招标信息',
+  cards: (auctionDishList ?? []).map((dish, index) => ({ head: fact('明细', index + 1), blocks: [{ facts: dishFacts(side, dish) }] })),
+})
