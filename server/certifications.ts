@@ -20,10 +20,12 @@ const REVIEW = 8000
 
 const states = ['审批中', '审批通过', '审批驳回']
 
-function decide(application: Application, status: 1 | 2, opinion = ''): void {
+export function decide(application: Application, status: 0 | 1 | 2, opinion = ''): void {
   Object.assign(application, { approvalStatus: states[status], approvalOpinion: opinion })
   application.summaryInfo!.approvalStatus = status
 }
+
+export const isUnderReview = ({ summaryInfo }: Application): boolean => summaryInfo!.approvalStatus === 0
 
 /** An application about the member; with `approve` the reviewers look at it first. */
 export function file(authType: string, { userId, userName }: Member, approve?: () => void): Application {

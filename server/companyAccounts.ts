@@ -138,24 +138,33 @@ function agreed(application: CompanyBankApplication, before: Told): Told {
 }
 
 /** The bank looks at it for a moment and agrees. */
+function review(member: Member, account: Account, agree: () => void): void {
+  if (underReview.has(account)) throw new Refusal('账户资料审核中，请勿重复提交')
+  underReview.add(account)
+  setTimeout(() => {
+    const isNew = account.bankUserId === null
+    agree()
+    account.bankUserId ??= `LF${String(member.companyId).padStart(6, '0')}`
+    account.meruserid ??= `M${String(member.companyId).padStart(8, '0')}`
+    underReview.delete(account)
+    sendTo(member.userId, { msgType: isNew ? '资金账户开通成功' : '资金账户变更成功', jumpType: 'NONE' })
+  }, REVIEW_TIME)
+}
+
 export function applyFor(application: CompanyBankApplication, member: Member): void {
   const account = accountOf(member, application.bankType as AccountKind)
   const before = bankRecordOf(member)
   if (!account || !before) throw new Refusal('请先完成企业认证')
-  if (underReview.has(account)) throw new Refusal('账户资料审核中，请勿重复提交')
-  underReview.add(account)
-  setTimeout(() => {
+  review(member, account, () => {
     const { companyBankNo, bankName } = application.sysCompanyBankInfoDTO
-    const isNew = account.bankUserId === null
     told.set(member.companyId!, agreed(application, before))
-    Object.assign(account, {
-      bankName,
-      bankCardNo: companyBankNo,
-      reserveMobile: application.operatorMobile,
-      bankUserId: account.bankUserId ?? `LF${String(member.companyId).padStart(6, '0')}`,
-      meruserid: account.meruserid ?? `M${String(member.companyId).padStart(8, '0')}`,
-    })
-    underReview.delete(account)
-    sendTo(member.userId, { msgType: isNew ? '资金账户开通成功' : '资金账户变更成功', jumpType: 'NONE' })
-  }, REVIEW_TIME)
+    Object.assign(account, { bankName, bankCardNo: companyBankNo, reserveMobile: application.operatorMobile })
+  })
+}
+
+/** With a code alone the company stands by what the bank knows of it. */
+export function confirmAccount(member: Member): void {
+  const account = accountOf(member)
+  if (!account.bankCardNo) throw new Refusal('请先填写企业账户资料')
+  review(member, account, () => {})
 }

@@ -37,7 +37,7 @@ const taxConfigs: Record<number, object> = {
 /** Some look whom they let in, one takes nobody. */
 const doors: Record<number, 1 | 2> = { 101: 1, 106: 1, 114: 2 }
 
-function openShop(company: Company, index: number): Shop {
+export function openShop(company: Company, index: number): Shop {
   const keeper = members.find(({ companyId }) => companyId === company.id)
   const [introduction, mainBusiness, coverage, businessScope] = texts[company.id] ?? [null, null, null, null]
   const isBlank = company.id === 103

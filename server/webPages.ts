@@ -1,4 +1,4 @@
-// Web pages of others, as far as the app opens them.
+// Web pages of others, as far as the app opens them, and the form that companies fill and stamp.
 import type { ServedFile } from './files'
 
 export const webPage = (title: string, body: string) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
@@ -12,7 +12,13 @@ const answers = [
   ['个人卖废钢怎么开票？', '首次供货前与买方签署反向开票协议，之后由买方代开。'],
 ]
 
+const letter = `\ufeff<html><meta charset="utf-8"><body style="font:16px/2 SimSun"><h1 align="center">授权委托书</h1>
+<p>委托单位：________________________</p><p>受托人姓名：____________　身份证号码：________________________</p>
+<p>现委托上述受托人以本单位名义在平台办理企业认证、交易、结算等事宜，其签署的文件本单位均予承认。</p>
+<p>授权有效期至：______年____月____日</p><p align="right">委托单位（加盖公章）：____________<br>______年____月____日</p></body></html>`
+
 export function webPages(pathname: string): ServedFile | undefined {
+  if (pathname === '/platform/api/certify/downTemplate') return { type: 'application/msword', body: letter }
   if (pathname !== '/assistant/mobile/home') return undefined
   const questions = answers.map(([question, text]) => `<details><summary>${question}</summary><p>${text}</p></details>`)
   return { type: 'text/html; charset=utf-8', body: webPage('您好，想问什么？', questions.join('')) }

@@ -1,6 +1,6 @@
 import type { LicenceExpiry } from '../../src/commands/companyRecords'
 import { companies, roleOf } from '../accounts'
-import { Answer, type Handlers } from '../handler'
+import type { Handlers } from '../handler'
 import { members } from '../members'
 import { pageOf } from '../records'
 
@@ -36,11 +36,5 @@ export const handlers: Handlers = {
   user_page({ companyName, mobile = '', ...page }) {
     const found = members.filter((member) => companyName && member.companyName === companyName && member.mobile.includes(mobile))
     return pageOf(found.map(({ userId, userName, mobile }) => ({ id: userId, name: userName, mobile })), page)
-  },
-
-  certify_check(_, { companyId }) {
-    // The dealer's application is with the platform's reviewers.
-    const underReview = companyId === 103
-    return new Answer({ result: !underReview, id: underReview ? null : companyId }, { mess: '' })
   },
 }

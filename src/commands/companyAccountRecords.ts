@@ -160,3 +160,9 @@ export interface CompanyBankApplication extends CompanyAccountFacts {
 
 /** From code to name. */
 export type BankDictionary = Record<string, string> | null
+
+/** Confirms by a code alone what the bank has been told already. */
+export interface CompanyBankProof {
+  smsid: string
+  verifyCode: string
+}

@@ -32,6 +32,9 @@ export function paperDay(day: NumberLike): string {
 /** Papers are good for their last day, too. */
 export const isPast = (day: string): boolean => day !== '' && day < dayjs().format('YYYY-MM-DD')
 
+/** The first midnight of its last day has come. */
+export const hasLastDay = (day: string): boolean => day !== '' && day <= dayjs().format('YYYY-MM-DD')
+
 /** The last second of a day. */
 export const dayEnd = (day: number): number => dayjs(day).endOf('day').startOf('second').valueOf()
 

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { user_detail } from '@/commands/account'
 import type { UserInfo } from '@/commands/accountRecords'
 import { defaultPortrait } from '@/platform/files'
+import { useAppStore } from '@/store'
 import { readUser, sameSession, writeUser } from '@/store/session'
 
 /** The session user as a personal tab shows it: the stored record at once, then the server's, which is stored in turn. */
@@ -19,6 +20,8 @@ export function useProfile() {
     user.portraitUrl ||= defaultPortrait
     writeUser(user)
     info.value = user
+    // The platform has certified the company meanwhile: its role has tabs of its own.
+    if (user.proveType !== stored.proveType) void useAppStore().getCurrentRoleType()
   }
 
   return { info, getUserInfo }
