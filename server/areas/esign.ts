@@ -10,6 +10,7 @@ import { drop, findFlow, flowsOf, ownFlow, record, remind, signingPage, start, w
 import { companyIdentity, payerOf, personIdentity, prove, sealsFor, type Identity } from '../esign/identities'
 import { publishPage } from '../esign/pages'
 import { findTemplate, templateFor, templatesFor } from '../esign/templates'
+import { transportContract } from '../freight/contract'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { orderContract } from '../order/contract'
 import { partyOf } from '../parties'
@@ -19,6 +20,7 @@ Object.assign(signables, {
   [KIND.purchaseContractTemplate]: orderContract,
   [KIND.saleContractTemplate]: orderContract,
   [KIND.invoiceTemplate]: agreementContract,
+  [KIND.billwayContractTemplate]: transportContract,
 })
 
 /** The app names the kind of document in two ways. */

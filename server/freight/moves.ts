@@ -4,6 +4,7 @@ import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigDivide } from '../../src/util/numbers'
 import { capacityOf, CARRIER, giveBillCode, newVehicle, report, settlementOf, SHIPPER, type DispatchedVehicle, type FreightAct, type Transport } from '../freight'
+import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { dispatch as giveTask, move, withdraw } from '../missions'
 import { documentNo, nextId, now } from '../records'
@@ -45,11 +46,20 @@ export function close(act: FreightAct): void {
   report(act, '关闭运单', '操作成功', act.side === SHIPPER ? '需求方已关闭运单' : '报价方已关闭运单')
 }
 
-/** On paper, or signed by both electronically. */
-export function concludeContract(act: FreightAct, files: AttachmentRecord[]): void {
-  if (act.transport.lockStatus || ![51, 52].includes(act.transport.status)) throw new Refusal('运单状态已变更，请刷新后重试')
-  Object.assign(act.transport, { contract: files, status: 53 })
-  report(act, '上传合同', '操作成功', act.side === SHIPPER ? '需求方已完成合同上传' : '运单已完成合同上传')
+/** On paper: what was sent out to be signed is not needed any more. */
+export function uploadContract(act: FreightAct, files: AttachmentRecord[]): void {
+  const { transport, side } = act
+  if (transport.lockStatus || ![51, 52].includes(transport.status)) throw new Refusal('运单状态已变更，请刷新后重试')
+  if (!files.length) throw new Refusal('合同附件不存在')
+  dropFor(transport.billCode ?? '')
+  Object.assign(transport, { contract: files, status: 53 })
+  report(act, '上传合同', '操作成功', side === SHIPPER ? '需求方已完成合同上传' : '运单已完成合同上传')
+}
+
+/** Both sides have signed electronically. */
+export function completeSigning(act: FreightAct): void {
+  act.transport.status = 53
+  report(act, '签署合同', '双方已签署', '运单合同已签署')
 }
 
 // The vehicles
@@ -146,20 +156,33 @@ export type ReceiptEntries = Pick<
 
 export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): void {
   demandStep(act, CARRIER, 56)
-  for (const { id, vehicleNo, driver, idCard, deliveryWeight, transportWeight, transportCinderWeight, startTime, endTime, files } of receipts) {
+  for (const { id, vehicleNo, driver, idCard, files, ...receipt } of receipts) {
     const vehicle = act.transport.vehicles.find((vehicle) => vehicle.id === id)
     if (!vehicle?.mission) throw new Refusal('回单明细不存在')
+    const { mission } = vehicle
     Object.assign(vehicle, { vehicleNo, driver, cardNumber: idCard, isReject: 0 })
-    vehicle.mission.vehicleNo = vehicleNo ?? vehicle.mission.vehicleNo
-    const weights = {
-      deliveryWeight: Number(deliveryWeight),
-      transportWeight: Number(transportWeight),
-      transportCinderWeight: Number(transportCinderWeight),
-    }
-    const stage = weights.transportWeight ? 2 : weights.deliveryWeight ? 1 : 0
-    move(vehicle.mission, stage, { ...weights, startTime, endTime, sysAttachment: files })
+    mission.vehicleNo = vehicleNo ?? mission.vehicleNo
+    // The driver may have weighed while the carrier had the form open: what that leaves empty stays.
+    const weight = (field: 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight') => Number(receipt[field]) || mission[field]
+    const deliveryWeight = weight('deliveryWeight')
+    const transportWeight = weight('transportWeight')
+    const stage = transportWeight ? 2 : deliveryWeight ? 1 : 0
+    move(mission, stage, {
+      deliveryWeight,
+      transportWeight,
+      transportCinderWeight: weight('transportCinderWeight'),
+      startTime: receipt.startTime ?? mission.startTime,
+      endTime: receipt.endTime ?? mission.endTime,
+      sysAttachment: files,
+    })
   }
   report(act, '上传回单', '待需求方确认', '运单已传回单待我确认', 'BILL_RECEIPT')
+}
+
+export function revokeReceipts(act: FreightAct): void {
+  demandStep(act, CARRIER, 57)
+  act.transport.status = 56
+  report(act, '撤回回单', '操作成功', '报价方已撤回回单')
 }
 
 export function rejectReceipts(act: FreightAct, ids: number[]): void {

@@ -310,7 +310,7 @@ const orders: [number, number, number, status: number, string, number, number, S
 const road: [status: number, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
   [53, (transport, _, shipper, carrier) => {
     const terms: [string, string][] = [['甲方', transport.parties[SHIPPER].name], ['乙方', transport.parties[CARRIER].name], ['运单号', transport.billCode!]]
-    moves.concludeContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
+    moves.uploadContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
   }],
   [54, ({ parties, terms, vehicles }, _, _shipper, carrier) => {
     moves.dispatch(carrier, crew(parties[CARRIER].companyId, Math.max(1, Number(terms.num) - vehicles.length)))

@@ -1,4 +1,5 @@
 // What the sides read of a demand, a quote and a waybill.
+import type { SettledTransport } from '../../src/commands/carriageRecords'
 import type {
   DemandDetail,
   DemandQuote,
@@ -23,12 +24,14 @@ import {
   freightOf,
   settledFreight,
   settledWeight,
+  settlementOf,
   SHIPPER,
   type Demand,
   type DispatchedVehicle,
   type FreightSide,
   type Transport,
 } from '../freight'
+import { Refusal } from '../handler'
 import { members } from '../members'
 import { attachments } from '../registry'
 import { acceptedQuotes, capacityIn, liveQuotes, mayQuote, quotesOn, waitingQuotes, waitWeight } from './demands'
@@ -250,3 +253,18 @@ export const quoteDetail = (transport: Transport): LogisticsQuote => ({
   receiptVehicleList: receiptsOf(transport),
   settleVehicleList: vehiclesToSettle(transport),
 })
+
+export function settledTransport(transport: Transport): SettledTransport {
+  const settlement = settlementOf(transport)
+  if (!settlement) throw new Refusal('该运单还没有结算')
+  return {
+    ...detail(transport),
+    id: settlement.id,
+    quoteId: transport.quoteId,
+    billId: transport.billId,
+    orderCode: transport.billCode,
+    dlvySettleItemList: settlement.lines,
+    settleAttachmentList: settlement.files,
+    dlvyInvoiceInfos: transport.invoices,
+  }
+}

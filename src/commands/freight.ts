@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import type { Dispatch, DispatchAnswer, ReceiptReport } from './carriageRecords'
 import { command } from './client'
 import type {
   DealRoute,
@@ -38,16 +39,18 @@ export const close_dlvy_quote = command<{ id: number }>('close_dlvy_quote')
 export const confirm_dlvy_quote = countedCommand<QuoteDecision, PaymentPageInfo | null>('confirm_dlvy_quote', demandChanges)
 export const page_dlvy_quote_list = command<QuoteSearch, TransportPage<QuoteRow> | null>('page_dlvy_quote_list')
 export const query_dlvy_quote_detail = command<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
-export const revoke_dlvy_quote = command('revoke_dlvy_quote')
+export const revoke_dlvy_quote = command<{ quoteId: number }>('revoke_dlvy_quote')
 export const save_dlvy_quote = command<QuoteToSave, PaymentPageInfo | null>('save_dlvy_quote')
-export const upload_dlvy_contract_attachment = command('upload_dlvy_contract_attachment')
-export const confirm_dlvy_quote_car = command('confirm_dlvy_quote_car')
+/** The files' ids, joined by ","; `id` is the quote's, whichever side signed on paper. */
+export const upload_dlvy_contract_attachment = command<{ id: number; contractAttachmentId: string }>('upload_dlvy_contract_attachment')
+export const confirm_dlvy_quote_car = command<DispatchAnswer>('confirm_dlvy_quote_car')
 export const delete_dlvy_quote_car = command<{ quoteId: number; quoteVehicleId: number }>('delete_dlvy_quote_car')
-export const revoke_dlvy_quote_car = command('revoke_dlvy_quote_car')
-export const save_dlvy_quote_car = command('save_dlvy_quote_car')
+export const revoke_dlvy_quote_car = command<{ id: number }>('revoke_dlvy_quote_car')
+export const save_dlvy_quote_car = command<Dispatch>('save_dlvy_quote_car')
 export const confirm_dlvy_quote_update = command('confirm_dlvy_quote_update')
 export const save_dlvy_quote_update = command('save_dlvy_quote_update')
-export const confirm_dlvy_receipt_info = command('confirm_dlvy_receipt_info')
-export const dlvy_reject_receipt = command('dlvy_reject_receipt')
-export const revoke_dlvy_receipt_info = command('revoke_dlvy_receipt_info')
-export const save_dlvy_receipt_info = command('save_dlvy_receipt_info')
+export const confirm_dlvy_receipt_info = command<{ id: number }>('confirm_dlvy_receipt_info')
+/** The receipts' ids, joined by ",". */
+export const dlvy_reject_receipt = command<{ id: number; idList: string }>('dlvy_reject_receipt')
+export const revoke_dlvy_receipt_info = command<{ id: number }>('revoke_dlvy_receipt_info')
+export const save_dlvy_receipt_info = command<ReceiptReport>('save_dlvy_receipt_info')
