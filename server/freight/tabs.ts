@@ -149,7 +149,7 @@ export function files(transport: Transport): WaybillFiles {
     dlvyAttachList: transport.terms.sysAttachmentList,
     invoceAttachList: transport.invoices.flatMap(({ sysAttachmentList }) => sysAttachmentList ?? []),
     payAttachList: all(transport.payments),
-    settleAttachList: transport.settlements.flatMap(({ files, lines }) => [...files, ...lines.flatMap((line) => line.settleAttachmentList ?? [])]),
+    settleAttachList: [...new Set(transport.settlements.flatMap(({ files, lines }) => [...files, ...lines.flatMap((line) => line.settleAttachmentList ?? [])]))],
   }
 }
 

@@ -15,7 +15,7 @@ import type {
   VehicleToSettle,
   WaybillReceipt,
 } from '../../src/commands/freightRecords'
-import type { WaybillRow } from '../../src/commands/waybillRecords'
+import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { companies, type Member } from '../accounts'
 import {
@@ -266,5 +266,23 @@ export function settledTransport(transport: Transport): SettledTransport {
     dlvySettleItemList: settlement.lines,
     settleAttachmentList: settlement.files,
     dlvyInvoiceInfos: transport.invoices,
+  }
+}
+
+const toConfirm = ({ terms, billCode, parties }: Transport) => ({ ...terms, billCode, quoteCompanyName: parties[CARRIER].name })
+
+export const settlementToConfirm = (transport: Transport): SettlementToConfirm => ({
+  ...toConfirm(transport),
+  dlvySettleItemList: settlementOf(transport)?.lines ?? [],
+})
+
+export function changeToConfirm(transport: Transport): SettlementChangeToConfirm {
+  const change = settlementOf(transport)?.changes.at(-1)
+  if (!change) throw new Refusal('该运单没有待确认的结算变更')
+  return {
+    ...toConfirm(transport),
+    settleUpdateId: change.id,
+    beforeItem: { dlvySettleItemList: change.before },
+    afterItem: { dlvySettleItemList: change.after },
   }
 }

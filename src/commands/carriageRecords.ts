@@ -30,7 +30,7 @@ export interface ReceiptReport {
 }
 
 /** A settled transport, as its carrier invoices it or settles it anew. */
-export interface SettledTransport extends Omit<FreightTerms, 'demandPerson'> {
+export interface SettledTransport extends FreightTerms {
   /** The settlement. */
   id: number
   quoteId: number

@@ -30,8 +30,8 @@ export interface FreightTerms {
   competeType: number | null
   /** 0 by road, 1 by water, 2 by rail. */
   transportType: number | null
-  /** Who wrote the demand or the waybill. */
-  demandPerson: string | null
+  /** Who wrote the demand or the waybill; settlements do not tell it. */
+  demandPerson?: string | null
   sysAttachmentList: AttachmentRecord[] | null
 }
 

@@ -1,5 +1,5 @@
 // The shipper's side of a transport, and what both sides keep with it.
-import type { QuoteVehicle, TransportDetail, TransportRow, WaybillReceipt } from './freightRecords'
+import type { FreightTerms, QuoteVehicle, TransportDetail, TransportRow, WaybillReceipt } from './freightRecords'
 import type { SubType } from './monitoringRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { PageAsked } from './registryRecords'
@@ -54,6 +54,51 @@ export interface WaybillSettlementItem {
   settleTotalPrice: DecimalValue | null
   settleTotalAmount: DecimalValue | null
   settleAttachmentList: AttachmentRecord[] | null
+}
+
+/** The settlement of one vehicle as the carrier enters it, with all that was listed for it. */
+export interface SettlementLineToSave
+  extends Partial<Omit<WaybillSettlementItem, 'id' | 'settleWeight' | 'settlePrice' | 'settleAmount' | 'depositFare'>> {
+  id: ''
+  /** The dispatched vehicle, spelled so, or the line that is changed. */
+  vechicleId?: number
+  settleItemId?: number
+  vehicleColourName: string
+  settleWeight: string
+  settlePrice: string
+  settleAmount: string
+  depositFare: string
+}
+
+export interface SettlementToSave {
+  quoteId: number
+  /** The vouchers' ids, joined by ",". */
+  attachmentIds: string
+  itemList: SettlementLineToSave[]
+}
+
+/** What the shipper reads above what he has to decide on. */
+interface ToConfirm extends FreightTerms {
+  billCode: string | null
+  quoteCompanyName: string | null
+}
+
+interface SettledLines {
+  dlvySettleItemList: WaybillSettlementItem[] | null
+}
+
+export interface SettlementToConfirm extends ToConfirm, SettledLines {}
+
+export interface SettlementChangeToConfirm extends ToConfirm {
+  settleUpdateId: number
+  beforeItem: SettledLines | null
+  afterItem: SettledLines | null
+}
+
+/** Passes or rejects what the other side has sent. */
+export interface Verdict {
+  status: 0 | 1
+  approvalOpinion: string
 }
 
 /** A freight invoice that the carrier has issued. */

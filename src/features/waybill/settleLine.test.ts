@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import {
+  amountFault,
+  depositFault,
+  leavesContract,
+  left,
+  lineToSettle,
+  priceFault,
+  settledFigures,
+  settleTotals,
+  toSettlementLine,
+  weightFault,
+  type SettleLine,
+} from './settleLine'
+import type { VehicleToSettle } from '@/commands/freightRecords'
+
+const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: 2, quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
+const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(truck), ...fields })
+
+test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<SettleLine>, after: Partial<SettleLine>]>([
+  ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
+  ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
+  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
+  ['settlePrice', { settlePrice: '33.33', settleWeight: '3.0000', settleAmount: '100' }, { settleAmount: '99.99' }],
+  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: '5', settlePrice: '120.00' }],
+  ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
+  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: '33.33', settleAmount: '100' }],
+])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
+
+test('what a truck was paid for waiting counts in full', () => {
+  expect(settledFigures(line({ settleAmount: '420.00', depositFare: '20' }))).toEqual({ settleTotalAmount: 440, settleTotalPrice: 125.71 })
+  expect(settledFigures(line({ settleWeight: '', settleAmount: '600', depositFare: '' }))).toEqual({ settleTotalAmount: 600, settleTotalPrice: null })
+  expect(settleTotals([{ settleWeight: 0.1, depositFare: null }, { settleWeight: '0.2', depositFare: '' }])).toMatchObject({ settleWeight: 0.3, depositFare: 0 })
+})
+
+test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
+  expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
+  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: '37.5' })
+  expect(lineToSettle({ ...truck, settleWeight: 0 }).settleWeight).toBe('')
+})
+
+test('a vehicle and a settled line go back each under its own name', () => {
+  expect(toSettlementLine(line({}))).toMatchObject({ id: '', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
+  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12, settlePrice: 110 } as never))
+  expect(changed).toMatchObject({ id: '', settleItemId: 12, settlePrice: '110.00' })
+  expect(changed).not.toHaveProperty('vechicleId')
+})
+
+test.each<[fault: (value: string) => string, value: string, message: string]>([
+  [priceFault, '', '请输入运输单价'],
+  [priceFault, '1000', '单价请保留3位正整数,2位小数'],
+  [priceFault, '0.00', '单价不能为0'],
+  [priceFault, '012', '请输入正确的数字格式'],
+  [priceFault, '0.5', ''],
+  [weightFault, '', '请输入运输重量'],
+  [weightFault, '5', ''],
+  [amountFault, '0.00', '金额请保留7位正整数,2位小数'],
+  [amountFault, '12345678', '金额请保留7位正整数,2位小数'],
+  [amountFault, '1234567.5', ''],
+  [depositFault, '999999', '押车费请保留5位正整数,2位小数或0'],
+  [depositFault, '0', ''],
+  [depositFault, '', ''],
+])('%o says to %j: %s', (fault, value, message) => expect(fault(value)).toBe(message))
+
+test.each([
+  [[{ quotePrice: '38', settlePrice: 38 }], false],
+  [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: 37.5 }], true],
+  [[{ quotePrice: '', settlePrice: 0 }], true],
+])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))

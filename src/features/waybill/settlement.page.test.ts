@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const [shipper, carrier] = ['13800000001', '13800000004'] as const
+
+test('a carrier settles the freight, the shipper sends it back and then agrees; a later change needs him again', async () => {
+  const app = await startApp(carrier)
+  const { transports } = await import('../../../server/freight')
+  const transport = transports.find(({ status, terms, parties }) => status === 3 && terms.competeType === 1 && parties[0].userId === 1)!
+  const { quoteId, billId: id } = transport
+
+  const answer = async (page: 'settleConfirm' | 'settleUpdateConfirm', verdict: '通过' | '驳回', opinion: string) => {
+    await app.logIn(shipper)
+    await app.open(`pages/waybill/${page}`, { id })
+    await app.tap(verdict)
+    // One sum was agreed for all: there is no contract price a ton.
+    if (verdict === '通过') await app.tap('确定')
+    await app.sees('意见：')
+    await app.tap('确定')
+    await app.sees('请输入1-200字')
+    await app.fill('请输入内容', opinion)
+    await app.tap('确定')
+    await app.shows('pages/waybill/index')
+  }
+
+  await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
+  await app.fill('押车费：', '200')
+  await app.fill('金额：', '1300')
+  await app.pick('上传图片', new File(['凭证'], '凭证.jpg', { type: 'image/jpeg' }))
+  await app.tap('提交')
+  await app.sees('结算单价、合同单价不一致')
+  await app.tap('确定')
+  await app.sees('结算成功')
+  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}], lines: [{ settleAmount: 1300, depositFare: 200, settleTotalAmount: 1500 }, {}] })
+
+  await answer('settleConfirm', '驳回', '押车费没有凭证')
+  expect(transport.status).toBe(3)
+
+  await app.logIn(carrier)
+  await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结算成功')
+  await answer('settleConfirm', '通过', '同意')
+  expect(transport.status).toBe(5)
+
+  await app.logIn(carrier)
+  await app.open('pages/waybill/settle', { id: quoteId, type: 1 })
+  await app.sees('运单结算变更')
+  await app.fill('运输单价：', '40')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结算变更成功')
+  await answer('settleUpdateConfirm', '通过', '按实际单价')
+  expect(transport).toMatchObject({ status: 5, settlements: [{ status: 3 }, { status: 1, lines: [{ settlePrice: 40 }, {}] }] })
+})

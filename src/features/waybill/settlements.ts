@@ -1,0 +1,50 @@
+// Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
+import { leavesContract } from './settleLine'
+import type { WaybillSettlementItem } from '@/commands/waybillRecords'
+import { plateColour } from '@/features/freight/facts'
+import { fact, half, type Fact } from '@/util/facts'
+import { toFixed } from '@/util/numbers'
+
+type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
+
+/** The last is what it comes to. */
+const figures = {
+  whole: [
+    ['运输单价(元/吨)：', 'settlePrice'],
+    ['金额(元)：', 'settleAmount'],
+    ['押车费(元)：', 'depositFare'],
+    ['结算单价(元/吨)：', 'settleTotalPrice'],
+    ['结算金额(元)：', 'settleTotalAmount'],
+  ],
+  change: [['运输单价(元/吨)：', 'settlePrice'], ['运输金额(元)：', 'settleAmount']],
+  log: [['结算单价(元/吨)：', 'settlePrice'], ['结算金额(元)：', 'settleAmount']],
+} satisfies Record<string, Figure[]>
+
+export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：'): Fact[] {
+  const rows: readonly Figure[] = figures[shown]
+  return [
+    ...half(
+      fact('车牌号：', line.vehicleNo, { strong: true }),
+      fact('车牌颜色：', plateColour(line.vehicleColour)),
+      fact('司机姓名：', line.driver),
+      fact(phoneLabel, line.phone, { phone: true }),
+    ),
+    fact('司机身份证号：', line.cardNumber),
+    ...half(
+      fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
+      ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), at === rows.length - 1 ? { strong: true } : {})),
+    ),
+  ]
+}
+
+/** Who has to agree sees a price that is not the contract's, and that one beside it. */
+export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem): Fact[] =>
+  facts.map((one) =>
+    one.label === '运输单价(元/吨)：' && leavesContract([line])
+      ? { ...one, changed: true, more: [{ text: `（合同${line.quotePrice ? toFixed(line.quotePrice) : '-'}）`, copy: '' }] }
+      : one,
+  )
+
+/** What is not as it was stands out. */
+export const marked = (after: readonly Fact[], before: readonly Fact[] | undefined): Fact[] =>
+  after.map((one, at) => ({ ...one, changed: before !== undefined && one.text !== before[at]?.text }))
