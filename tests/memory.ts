@@ -26,7 +26,7 @@
  * - Whatever the console says, the framework's warnings too, fails the test.
  */
 import { expect, onTestFinished, vi } from 'vitest'
-import { fakeAlbum, fakeNetwork, fakeView, forgetListeners, replace } from './simulated'
+import { fakeAlbum, fakeLines, fakeNetwork, fakeView, forgetListeners, replace } from './simulated'
 import type { PagePath } from '../src/shell/pageTable'
 import type { openPage } from '../src/shell/stack'
 
@@ -69,6 +69,7 @@ export async function startApp(mobile?: string) {
   const album = fakeAlbum()
   const view = fakeView()
   const server = await fakeNetwork(album.read)
+  const lines = await fakeLines()
 
   const [{ createShell }, { launch, prepare }, stack, feedback, { systemBack }, { isTabPath }] = await Promise.all([
     import('../src/app'),
@@ -303,6 +304,9 @@ export async function startApp(mobile?: string) {
 
     /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */
     disturb: server.disturb,
+
+    /** The lines to the auction hall break. */
+    cutLines: lines.cut,
 
     /** Lets time pass, for what must not happen in it. */
     async pass(milliseconds: number) {

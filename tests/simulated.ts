@@ -126,3 +126,32 @@ export function fakeView() {
     },
   }
 }
+
+/** Lines to the auction hall, without a network between. */
+export async function fakeLines() {
+  const { enterHall } = await import('../server/index')
+  const lines = new Set<Line>()
+  class Line extends EventTarget {
+    private visit: ReturnType<typeof enterHall>
+    constructor(address: string) {
+      super()
+      lines.add(this)
+      queueMicrotask(() => {
+        if (!lines.has(this)) return
+        const say = (data: string) => lines.has(this) && this.dispatchEvent(new MessageEvent('message', { data }))
+        this.visit = enterHall(new URL(address).searchParams.get('userId') ?? '', say)
+        this.dispatchEvent(new Event('open'))
+      })
+    }
+    send = (text: string) => this.visit?.hear(text)
+    close(): void {
+      if (!lines.delete(this)) return
+      this.visit?.leave()
+      this.dispatchEvent(new Event('close'))
+    }
+  }
+  vi.stubGlobal('WebSocket', Line)
+  const cut = () => lines.forEach((line) => line.close())
+  onTestFinished(cut)
+  return { cut }
+}

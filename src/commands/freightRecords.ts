@@ -48,13 +48,14 @@ export interface FreightItem {
   /** By how many per cent a quote may exceed it. */
   maxPriceRate: DecimalValue | null
   carType: number | null
+  /** Tons that a carrier offers; normally none before he has quoted. */
+  transportCapacity?: DecimalValue | null
   sysAttachmentList: AttachmentRecord[] | null
 }
 
 /** Goods, and what a carrier asks for moving them. */
 export interface LogisticsQuoteItem extends FreightItem {
   demandItemId: number | null
-  /** Tons that he can carry. */
   transportCapacity: DecimalValue | null
   /** Yuan a ton; none where the sum is one for all. */
   quotePrice: DecimalValue | null

@@ -16,6 +16,9 @@ export const sale = {
   type: 0,
   folder: 'pages/sellerCenter/auctionManage',
   dish: '拼盘',
+  /** What a dish is to who bids, and what the page of a session is called there. */
+  lot: '标的',
+  hallTitle: '竞卖详情',
   bidder: '竞买方',
   winner: '买受方',
   step: '加价幅度',
@@ -38,6 +41,8 @@ export const purchase = {
   type: 1,
   folder: 'pages/buyerCenter/biddingManage',
   dish: '招标',
+  lot: '招标',
+  hallTitle: '竞买详情',
   bidder: '投标方',
   winner: '中标方',
   step: '减价幅度',
@@ -55,5 +60,8 @@ export const purchase = {
 } as const
 
 export type AuctionSide = typeof sale | typeof purchase
+
+/** By the `type` of a page's address. */
+export const sideOf = (type: string | undefined): AuctionSide => (type === '1' ? purchase : sale)
 
 export const statusOf = (side: AuctionSide, status: unknown) => readStatus(side.statuses, status)

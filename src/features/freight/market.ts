@@ -1,10 +1,12 @@
 // The demands on which carriers can quote.
-import { priceUnit, transportTypeText } from './facts'
+import { priceUnit } from './facts'
 import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
+import { transportTypeModeList } from '@/util/codeTables'
 import { timestampToString } from '@/util/dates'
-import { fact, half, timeText, type Fact } from '@/util/facts'
+import { fact, half, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
+import { getLabelName } from '@/util/lookup'
 import { isSized } from '@/util/pcValidate'
 
 interface Region {
@@ -84,11 +86,11 @@ export const marketHead = (demand: LogisticsDemand): Fact[] =>
   )
 
 export const marketFacts = (demand: LogisticsDemand): Fact[] => [
-  fact('用车时间：', timeText(demand.deliveryTime)),
+  fact('用车时间：', timestampToString(demand.deliveryTime, 'YYYY-MM-DD HH:mm:ss')),
   fact('需求方：', demand.companyName),
   ...half(
     fact('截至日期：', timestampToString(demand.endTime)),
-    fact('运输方式：', demand.transportType === null ? '' : transportTypeText(demand.transportType)),
+    fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
   ),
   ...half(fact('竞价方式：', Number(demand.competeType) === 0 ? '按单价' : '按一口价'), fact('车辆要求：', demand.carRemark)),
 ]

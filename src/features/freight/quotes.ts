@@ -1,33 +1,36 @@
 // The quotes on a demand, as the shipper compares them.
-import { carTypeFact, ceilingFact, goodsNames, isLumpSum, offerFacts, tons, weightFact } from './facts'
+import { carTypeFact, ceilingFact, isLumpSum, tons, weightFact } from './facts'
 import type { LogisticsQuoteItem } from '@/commands/freightRecords'
-import { fact, type Fact } from '@/util/facts'
+import { fact, half, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import type { OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
 type CarTypes = readonly OptionItem<number>[]
 
+/** What the quote is about: the same for all on a demand. */
 const asked = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
-  ...goodsNames(item),
-  carTypeFact(item, carTypes),
-  weightFact(item),
+  ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
+  ...half(carTypeFact(item, carTypes), weightFact(item)),
   ceilingFact(item, competeType),
 ]
 
-/** To read: the sum stands only where it follows from a price a ton, and then in full. */
+const capacityFact = ({ transportCapacity }: LogisticsQuoteItem): Fact => fact('可供运力：', tons(transportCapacity, 2), { strong: true })
+const priceFact = ({ quotePrice }: LogisticsQuoteItem): Fact => fact('运输单价：', `${toFixed(quotePrice)}元/吨`, { strong: true })
+const amountFact = ({ quoteAmount }: LogisticsQuoteItem, places = 2): Fact => fact('运输金额：', `${toFixed(quoteAmount, places)}元`)
+
+/** To read: the sum stands only where it follows from a price a ton, and then in full. What differs between quotes comes first. */
 export const readQuoteFacts = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+  ...half(...(isLumpSum(competeType) ? [] : [priceFact(item)]), capacityFact(item)),
+  ...(isLumpSum(competeType) ? [] : [amountFact(item, 4)]),
   ...asked(item, competeType, carTypes),
-  fact('可供运力：', tons(item.transportCapacity, 2), { strong: true }),
-  ...(isLumpSum(competeType)
-    ? []
-    : [fact('运输单价：', `${toFixed(item.quotePrice)}元/吨`, { strong: true }), fact('运输金额：', `${toFixed(item.quoteAmount, 4)}元`)]),
 ]
 
 /** To decide on. */
 export const judgedQuoteFacts = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+  ...half(isLumpSum(competeType) ? { ...amountFact(item), strong: true } : priceFact(item), capacityFact(item)),
+  ...(isLumpSum(competeType) ? [] : [amountFact(item)]),
   ...asked(item, competeType, carTypes),
-  ...offerFacts(item, competeType, 2),
 ]
 
 /** What a quote has come to, in the eyes of the shipper. */

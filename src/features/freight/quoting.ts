@@ -17,7 +17,7 @@ export interface QuoteLine {
 /** Whoever carries for one sum carries all. */
 export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteLine => ({
   item,
-  transportCapacity: isLumpSum(competeType) ? String(item.weight ?? '') : '',
+  transportCapacity: String((isLumpSum(competeType) ? item.weight : item.transportCapacity) ?? ''),
   quotePrice: '',
   quoteAmount: '',
 })

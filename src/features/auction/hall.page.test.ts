@@ -1,0 +1,131 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const BUYER = '13800000001'
+const RIVAL = 1060
+
+/** A session as the stand-in keeps it, with nobody in it who bids by himself. */
+async function quietSession(id: number) {
+  const [{ findSession }, { placeBid, nextPrice }] = await Promise.all([
+    import('../../../server/auctions'),
+    import('../../../server/auction/bidding'),
+    import('../../../server/auction/seeds'),
+  ])
+  const { catchUp } = await import('../../../server/agenda')
+  catchUp()
+  const session = findSession(id)
+  const rival = session.signUps.find(({ company }) => company.userId === RIVAL)!
+  session.signUps = session.signUps.filter((signUp) => signUp === rival || signUp.company.userId === 1)
+  const [dish] = session.dishes
+  rival.status = 3
+  return {
+    session,
+    dish: dish!,
+    next: () => nextPrice(session, dish!),
+    rivalBids(price = nextPrice(session, dish!)) {
+      rival.status = 2
+      placeBid(session, dish!, rival.company, price)
+      rival.status = 3
+    },
+  }
+}
+
+test('the hall shows what is to come and under way, of the kind that was chosen', async () => {
+  const app = await startApp(BUYER)
+  await app.open('pages/AuctionCenter/index')
+  await app.sees('拆船重废 480 吨')
+  const statuses = () => [...new Set(app.rows().map((row) => /待开始|进行中|已结束|已流拍|暂停中|待评定/.exec(row)?.[0]))]
+  expect(statuses()).toEqual(['进行中', '待开始'])
+  await app.tap('我要报名', '机加工钢屑 月度标')
+  await app.sees('您已报名该场次，请勿重复报名！')
+
+  await app.tap('反向竞价')
+  await app.sees('采购剪切料 800 吨')
+  await app.tap('进行中')
+  await app.tap('待开始')
+  await app.tap('已结束')
+  await app.until(() => expect(statuses()).toEqual(['待评定', '已结束']))
+  await app.tap('重置')
+  await app.fill('请输入品名/规格', '剪切料')
+  await app.tap('搜索')
+  await app.until(() => expect(app.rows()).toHaveLength(1))
+  await app.tap('查看详情')
+  await app.sees('竞买详情')
+})
+
+test('who has signed up reads the notice, and need not sign up again', async () => {
+  const app = await startApp(BUYER)
+  await app.open('pages/AuctionCenter/auctionDetail', { id: 404, type: 0 })
+  await app.tap('加入关注')
+  await app.sees('取消关注')
+  await app.tap('立即报名')
+  await app.sees('企业已报名')
+  await app.tap('查看公告')
+  expect(await app.shows('pages/AuctionCenter/auctionNotice')).toEqual({ id: '404', status: '2', type: '0', signUp: 'true' })
+})
+
+test('the amount at the tap is what is bid, once, whatever the others do meanwhile', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, next, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  rivalBids()
+  const { length } = dish.bids
+  const first = next()
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  await app.tap('加价')
+  await app.doubleTap('确认出价')
+  await app.sees('出价成功')
+  expect(dish.bids.slice(0, -length)).toMatchObject([{ offerPrice: first, bidder: { userId: 1 } }])
+
+  const high = first + 100.5
+  await app.fill('出价', `${high}25`)
+  await app.tap('确认出价')
+  await app.sees('出价最多2位小数')
+  await app.fill('出价', String(high))
+  await app.tap('确认出价')
+  await app.sees('贵公司目前领先，是否继续出价？')
+  rivalBids()
+  await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+  await app.tap('确定')
+  await app.until(() => expect(dish.bids[0]).toMatchObject({ offerPrice: high, bidder: { userId: 1 } }))
+})
+
+test('who gets no reply to his bid is told that it may stand', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  rivalBids()
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  await app.tap('加价')
+  app.disturb('auction_session_bid_price')
+  await app.tap('确认出价')
+  await app.sees('的出价可能已经成功，请核对出价记录')
+})
+
+test('a page whose line has broken says so, and shows the price that stands once it is asked', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  app.cutLines()
+  await app.sees('价格不是实时的')
+  rivalBids()
+  await app.tap('连接已断开，价格不是实时的，点击刷新')
+  await app.lacks('价格不是实时的')
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
+test('who sees a session end is told who won', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  rivalBids()
+  session.schedule.realEndTime = Date.now() + 90_000
+  const { enter } = await import('../../../server/auction/course')
+  enter(session, session.status)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('确认出价')
+  await app.sees('成交通知')
+  await app.tap('关闭')
+  await app.lacks('确认出价')
+  await app.sees('竞价成功')
+})
