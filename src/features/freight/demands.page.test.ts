@@ -8,6 +8,45 @@ async function findDemand(shipperId: number, breed: string, status: number) {
   return demands.find((demand) => demand.shipper.companyId === shipperId && demand.item.breed === breed && demand.status === status)!
 }
 
+test('a shipper writes a demand for one carrier, and changes it', async () => {
+  const app = await startApp(shipper)
+  await app.open('pages/myLogistics/add')
+  expect(app.value('发货联系方式：')).toBe(shipper)
+  await app.tap('提交')
+  await app.sees('请选择用车时间')
+  await app.choose('用车时间：', '下一步')
+  await app.choose('截至日期：')
+  await app.fill('货物名称：', '废钢')
+  await app.choose('发货料场', '恒澄胥口堆场')
+  await app.choose('收货料场', '恒澄熔炼车间')
+  await app.fill('收货联系人：', '钱师傅')
+  await app.fill('收货联系方式：', '13962178304')
+  await app.choose('结算方式：', '以收货磅单')
+  await app.choose('竞价方式：', '按一口价')
+  await app.choose('发布日期：')
+  await app.choose('定向物流需求：', '是')
+  await app.choose('会员名称：', '无锡畅达货运有限公司', '取消')
+  await app.choose('品名：', '钢屑')
+  await app.fill('规格：', '炉料')
+  await app.fill('运输重量：', '2')
+  await app.fill('拦标价：', '2000.01')
+  await app.choose('需求车型：', '9.6米高栏')
+  await app.tap('提交')
+  await app.sees('拦标价超出正常水平，是否确认提交？')
+  await app.tap('确定')
+  await app.sees('物流需求提交成功')
+  await app.shows('pages/myLogistics/index')
+  const demand = await findDemand(101, '钢屑', 0)
+  expect(demand).toMatchObject({ carriers: [104], terms: { startCity: '苏州市', competeType: 1 }, item: { price: 2000.01 } })
+
+  await app.tap('修改', demand.demandCode)
+  await app.sees('修改物流需求')
+  await app.fill('拦标价：', '800')
+  await app.tap('提交')
+  await app.sees('物流需求提交成功')
+  expect(demand).toMatchObject({ status: 0, carriers: [104], item: { price: 800, weight: 2 } })
+})
+
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {
   const app = await startApp(shipper)
   const [small, large] = [await findDemand(101, '剪切料', 0), await findDemand(101, '拆船板', 0)]
