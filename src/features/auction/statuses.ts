@@ -33,7 +33,7 @@ export interface SessionTab {
   chips?: readonly Required<OptionItem<number>>[]
 }
 
-type Row = [code: number, label: string, tone: Tone]
+export type Row = [code: number, label: string, tone: Tone]
 
 // To who holds a session
 
