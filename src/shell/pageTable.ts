@@ -155,7 +155,7 @@ const pages = {
   'pages/managementLogistics/contractUpload': '上传合同',
   'pages/myLogistics/confirm': '报价确认',
   'pages/myLogistics/carConfirm': '派车确认',
-  'pages/myLogistics/quotationIndex': { title: '我的报价', buttons: filter },
+  'pages/myLogistics/quotationIndex': null,
   'pages/myLogistics/quotationTicket': '运单开票',
   'pages/myLogistics/quotationTicketModify': '修改发票',
   'pages/myLogistics/logisticsInvoiceIndex': { title: '物流发票列表', buttons: filter },

@@ -73,11 +73,29 @@ export const ceilingFact = ({ price }: FreightItem, competeType: NumberLike): Fa
 
 export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
 
-/** What the carrier offers for them. A price a ton shows only where there is one. */
-export const offerFacts = (item: LogisticsQuoteItem, competeType: NumberLike, capacityPlaces = 4): Fact[] => [
-  fact('可供运力：', tons(item.transportCapacity, capacityPlaces)),
-  ...(Number(competeType ?? NaN) === 0 ? [fact('运输单价：', `${toFixed(item.quotePrice)}元/吨`)] : []),
+/** Only where there is a price a ton. */
+export const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: NumberLike): Fact[] =>
+  Number(competeType ?? NaN) === 0 ? [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)] : []
+
+/** Goods with what was agreed for them. */
+export const orderedGoods = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+  ...goodsNames(item),
+  carTypeFact(item, carTypes),
+  weightFact(item),
+  ceilingFact(item, competeType),
+  fact('可供运力：', tons(item.transportCapacity)),
+  ...unitPriceFacts(item, competeType),
   fact('运输金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
+]
+
+/** Goods for which vehicles are sent: what still looks for trucks stands beside what the carrier brings. */
+export const offeredGoods = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+  ...goodsNames(item),
+  waitFact(item),
+  ceilingFact(item, competeType),
+  carTypeFact(item, carTypes),
+  fact('可供运力：', tons(item.transportCapacity)),
+  fact('金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
 ]
 
 // Vehicles

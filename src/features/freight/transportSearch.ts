@@ -10,12 +10,17 @@ export interface StatusTab {
   statuses: readonly number[]
   /** Came to nothing: only on request. */
   further?: readonly number[]
+  /** Its statuses go together: there is nothing to choose. */
+  fixed?: true
 }
 
-/** The statuses to choose from in a tab; none where it has only one. */
-export function statusChips({ statuses, further = [] }: StatusTab, side: FreightSide): OptionItem<number>[] {
+const optionOf = (status: number, side: FreightSide): OptionItem<number>[] =>
+  WAYBILL_STATUS_OPTIONS[side].filter(({ value }) => value === status).map(({ label, value }) => ({ label: label.replace(/^报价/, ''), value }))
+
+/** The statuses to choose from in a tab; none where it has only one. Among quotes a chip need not say that it is about them. */
+export function statusChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<number>[] {
   const all = [...statuses, ...further]
-  return all.length < 2 ? [] : all.flatMap((status) => WAYBILL_STATUS_OPTIONS[side].find(({ value }) => value === status) ?? [])
+  return fixed || all.length < 2 ? [] : all.flatMap((status) => optionOf(status, side))
 }
 
 export interface TransportFilter {

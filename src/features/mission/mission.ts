@@ -88,7 +88,7 @@ const wholeSecond = (time: number): number => Math.floor(time / 1000) * 1000
 const enteredTime = (time: number | null) => (time ? wholeSecond(time) : null)
 const enteredWeight = (weight: NumberLike) => (Number(weight) ? toFixed(weight, 4) : '')
 
-export const missionEntries = (mission: TransportMission): MissionEntries => ({
+export const missionEntries = (mission: Pick<TransportMission, TimeField | WeightField>): MissionEntries => ({
   startTime: enteredTime(mission.startTime),
   endTime: enteredTime(mission.endTime),
   deliveryWeight: enteredWeight(mission.deliveryWeight),
@@ -96,10 +96,10 @@ export const missionEntries = (mission: TransportMission): MissionEntries => ({
   transportCinderWeight: enteredWeight(mission.transportCinderWeight),
 })
 
-/** What is wrong with a time beside the other one. */
-export function timeFault({ startTime, endTime }: MissionEntries, field: TimeField): string {
+/** What is wrong with a time beside the other one; carriers have their own word for the first. */
+export function timeFault({ startTime, endTime }: Pick<MissionEntries, TimeField>, field: TimeField, start = '开始运输时间'): string {
   if (!startTime || !endTime || startTime <= endTime) return ''
-  return field === 'startTime' ? '开始运输时间不能大于送达时间' : '送达时间不能小于开始运输时间'
+  return field === 'startTime' ? `${start}不能大于送达时间` : `送达时间不能小于${start}`
 }
 
 /** The task as it was, with what its step asks for set over it. */

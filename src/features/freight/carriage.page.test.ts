@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../../tests/memory'
+
+const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
+
+const list = 'pages/myLogistics/quotationIndex'
+const scan = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
+
+async function find(status: number, trucks?: number) {
+  const { transports } = await import('../../../server/freight')
+  return transports.find(
+    (one) => one.status === status && one.parties[0].userId === 1 && !one.lockStatus && (trucks === undefined || one.vehicles.length === trucks),
+  )!
+}
+
+async function takeFromList(app: App, step: string, quoteCode: string) {
+  await app.open(list)
+  await app.tap('筛选')
+  await app.fill('报价单号：', quoteCode)
+  await app.tap('查询')
+  await app.until(() => expect(app.rows()).toHaveLength(1))
+  await app.tap(step)
+}
+
+test('a load goes from the contract on paper to the mill: carrier, shipper and driver each do their part', async () => {
+  const app = await startApp(carrier)
+  const transport = await find(51)
+  const { quoteId, quoteCode, billCode } = transport
+
+  await takeFromList(app, '上传合同', quoteCode)
+  await app.tap('提交')
+  await app.sees('请上传盖有买卖双方合同章及经办人个人签的交易合同')
+  await app.pick('上传合同', scan('合同第一页'), scan('合同第二页'))
+  await app.tap('提交')
+  await app.sees('提交成功')
+  await app.shows(list)
+  expect(transport).toMatchObject({ status: 53, contract: [{}, {}] })
+
+  await app.tap('派车')
+  await app.shows('pages/managementLogistics/logisticsInfoSubmit')
+  await app.tap('提交')
+  await app.sees('至少添加一条派车信息！')
+  await app.tap('添加车辆')
+  await app.tap('提交')
+  await app.sees('请选择车牌号')
+  const { vehicles } = await import('../../../server/registry')
+  const truck = vehicles.find(({ owner, carHeadPhoto }) => owner === 104 && carHeadPhoto)!
+  await app.choose('车牌号：', truck.vehicleNo)
+  await app.choose('司机姓名：', '李大勇')
+  await app.doubleTap('提交')
+  await app.sees('运单派车成功')
+  await app.shows(list)
+  expect(app.sent.filter((name) => name === 'save_dlvy_quote_car')).toHaveLength(1)
+  const sent = transport.vehicles.at(-1)!
+  expect(sent).toMatchObject({ state: 'sent', vehicleId: truck.id, vehicleColour: truck.vehicleColor, driver: '李大勇', phone: driver })
+
+  await app.logIn(shipper)
+  await app.open('pages/myLogistics/carConfirm', { id: quoteId })
+  await app.sees(truck.vehicleNo)
+  await app.tap('通过')
+  await app.sees('是否确认通过派车信息?')
+  await app.tap('确定')
+  await app.sees('派车信息确认成功')
+  expect(transport.status).toBe(56)
+
+  await app.logIn(driver)
+  await app.tap('开始运输', billCode!)
+  await app.fill('发货磅单净重', '31.5')
+  await app.tap('现在')
+  await app.pick('上传发货磅单', scan('发货磅单'))
+  await app.tap('开始运输')
+  await app.sees('开始运输成功')
+
+  await app.logIn(carrier)
+  await takeFromList(app, '回单上传', quoteCode)
+  await app.sees(`${truck.vehicleNo} 李大勇 已装31.5000吨`)
+})
+
+test('a dispatch is taken back, and another one sent back: nobody drives', async () => {
+  const app = await startApp(carrier)
+  const transport = await find(54)
+  const [before, { quoteCode }] = [transport.vehicles.filter(({ state }) => state !== 'sent').length, transport]
+  await takeFromList(app, '撤回', quoteCode)
+  await app.sees('是否确认撤销该派车?')
+  await app.tap('确定')
+  await app.sees('派车作废成功!')
+  await app.until(() => expect(app.rows()[0]).toContain('待派车'))
+  expect(transport).toMatchObject({ status: 53, vehicles: { length: before } })
+
+  const [{ dispatch }, { actFor, CARRIER }] = await Promise.all([import('../../../server/freight/moves'), import('../../../server/freight')])
+  dispatch(actFor(transport, CARRIER), [{ vehicleNo: '苏B00001', driver: '李大勇', phone: driver, vehicleColour: '2', vehicleId: null, carType: 3, cardNumber: '' }])
+  await app.logIn(shipper)
+  await app.open('pages/myLogistics/carConfirm', { id: transport.quoteId })
+  await app.tap('驳回')
+  await app.tap('取消')
+  expect(app.sent).not.toContain('confirm_dlvy_quote_car')
+  await app.tap('驳回')
+  await app.tap('确定')
+  await app.sees('派车信息驳回成功')
+  expect(transport).toMatchObject({ status: 53, vehicles: { length: before } })
+})
+
+test('the shipper sends a receipt back, the carrier mends it, and the transport is done', async () => {
+  const app = await startApp(carrier)
+  const transport = await find(56, 3)
+  const { quoteId, quoteCode, billId } = transport
+  const [first, second, third] = transport.vehicles.map(({ mission }) => mission!)
+
+  await takeFromList(app, '回单上传', quoteCode)
+  await app.tap('明细3')
+  await app.fill('发货磅单净重：', '0', third!.vehicleNo)
+  await app.sees('发货磅单净重不能为0')
+  await app.fill('发货磅单净重：', '31.5', third!.vehicleNo)
+  await app.fill('收货磅单净重：', '31.44', third!.vehicleNo)
+  await app.tap('提交')
+  await app.sees('回单上传成功')
+  await app.shows(list)
+  expect(third).toMatchObject({ stage: 2, deliveryWeight: 31.5, transportWeight: 31.44, startTime: null })
+  expect(first!.sysAttachment).toHaveLength(2)
+
+  await app.logIn(shipper)
+  await app.open('pages/myLogistics/receiptConfirm', { id: quoteId })
+  await app.tap('驳回')
+  await app.sees('请至少勾选一条回单明细！')
+  await app.tap(`明细2 车牌号：${second!.vehicleNo}`)
+  await app.tap('驳回')
+  await app.tap('确定')
+  await app.sees('回单驳回成功')
+  expect(transport.vehicles.map(({ isReject }) => isReject)).toEqual([0, 1, 0])
+
+  await app.logIn(carrier)
+  await takeFromList(app, '回单上传', quoteCode)
+  await app.sees('需求方已驳回，请核对后重新提交')
+  await app.fill('收货磅单扣渣：', '0.15', second!.vehicleNo)
+  await app.tap('提交')
+  await app.sees('回单上传成功')
+  expect(second).toMatchObject({ transportCinderWeight: 0.15 })
+
+  await app.logIn(shipper)
+  await app.open('pages/myLogistics/receiptConfirm', { id: quoteId })
+  await app.tap('确认运输完成')
+  await app.sees('是否确认运输完成？')
+  await app.tap('确定')
+  expect(await app.shows('pages/waybill/detail')).toMatchObject({ id: String(billId), type: '1', quoteCode })
+  expect(transport.status).toBe(3)
+})

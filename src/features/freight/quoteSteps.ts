@@ -1,0 +1,60 @@
+// What a carrier can do with a quote, and with the transport that it has become.
+import {
+  at,
+  both,
+  close,
+  decides,
+  declareBreach,
+  may,
+  opens,
+  revokeBreach,
+  signContract,
+  uploadContract,
+  watchOnline,
+  type StepTable,
+} from './transportSteps'
+import { revoke_dlvy_quote, revoke_dlvy_quote_car, revoke_dlvy_receipt_info } from '@/commands/freight'
+import type { QuoteRow } from '@/commands/freightRecords'
+import { settle_dlvy_bill_revoke, settle_dlvy_bill_update_revoke } from '@/commands/freightSettlement'
+import type { PlainPath } from '@/shell/stack'
+
+const withdraws = (what: string, send: (quote: QuoteRow) => Promise<unknown>) =>
+  decides(`是否确认撤销该${what}?`, send, `${what}作废成功!`)
+
+const opensOwn = (path: PlainPath, more = {}) => opens(({ id }: QuoteRow) => [path, { id, ...more }])
+
+const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: QuoteRow) =>
+  Number(invoiceAmount) <= 0 && Number(payAmount) <= 0 && showSettleUpdate === 1
+
+type Test = (quote: QuoteRow) => boolean
+
+/** A general taxpayer who carries for others settles and invoices that elsewhere. */
+export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<QuoteRow> {
+  const settles =
+    (...tests: Test[]): Test =>
+    (quote) =>
+      !isGeneralTaxpayer() && tests.every((test) => test(quote))
+  return [
+    ['发起违约', both(may('showMountedBreach'), at(53, 54, 55, 56, 57, 3, 4, 6)), declareBreach],
+    ['撤销违约', both(may('showRevokeBreach'), at(11)), revokeBreach],
+    ['撤销', at(1), decides('是否确认撤销该报价单?', ({ id }) => revoke_dlvy_quote({ quoteId: id }), '报价单作废成功！')],
+    ['上传合同', may('showSign'), uploadContract],
+    ['签署合同', may('showSign'), signContract],
+    ['关闭运单', may('showClose'), close],
+    ['派车', at(53, 56), opensOwn('pages/managementLogistics/logisticsInfoSubmit', { type: 'audit' })],
+    ['撤回', at(54), withdraws('派车', ({ id }) => revoke_dlvy_quote_car({ id }))],
+    ['回单上传', at(56), opensOwn('pages/managementLogistics/receiptUpload', { type: 'audit' })],
+    ['在途监控', at(56), watchOnline],
+    ['撤回', at(57), withdraws('回单', ({ id }) => revoke_dlvy_receipt_info({ id }))],
+    ['发起结算', settles(at(3)), opensOwn('pages/waybill/settle', { type: 0 })],
+    ['撤回', settles(at(4)), withdraws('结算', ({ billId }) => settle_dlvy_bill_revoke({ billId: billId! }))],
+    ['撤回', settles(at(6)), withdraws('结算变更', ({ billId }) => settle_dlvy_bill_update_revoke({ billId: billId! }))],
+    ['开票', settles(at(5), ({ invoiceType }) => invoiceType !== 1), opensOwn('pages/myLogistics/quotationTicket')],
+    ['修改发票', settles(may('showEditInvoice')), opensOwn('pages/myLogistics/quotationTicketModify')],
+    ['结算变更', settles(at(5), hasNothingMoved), opensOwn('pages/waybill/settle', { type: 1 })],
+    ['确认', may('showConfirmBill'), opensOwn('pages/waybill/confirm', { type: 'audit' })],
+  ]
+}
+
+/** The steps that bring a transport on. */
+export const quoteRoad: readonly string[] = ['确认', '签署合同', '回单上传', '派车', '发起结算', '开票']

@@ -1,0 +1,72 @@
+// What the weighbridges said of each vehicle's load, as the carrier reports it and the shipper checks it.
+import { tons } from './facts'
+import type { ReceiptToSave } from '@/commands/carriageRecords'
+import type { QuoteVehicle, WaybillReceipt } from '@/commands/freightRecords'
+import { useUploads, type Uploads } from '@/composables/useUploads'
+import { missionEntries, weightLabels, type MissionEntries } from '@/features/mission/mission'
+import { timestampToString } from '@/util/dates'
+import { fact, type Fact } from '@/util/facts'
+import { isSized } from '@/util/pcValidate'
+
+export type WeightField = keyof typeof weightLabels
+
+export const weightFields = Object.keys(weightLabels) as WeightField[]
+
+export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'vehicleNo' | 'vehicleColour' | 'phone'> {
+  driver: string
+  idCard: string
+  /** As it came: what the form does not show goes back unchanged. */
+  source: WaybillReceipt
+  tickets: Uploads
+}
+
+export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
+  const { vehicleNo, vehicleColour, driver, idCard, phone } = source
+  const tickets = useUploads({ maxCount: 10, dropFailed: true, failure: '上传失败' })
+  tickets.load(source.sysAttachment)
+  return { ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
+}
+
+/** A truck comes with its driver. */
+export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver, phone, cardNumber }: QuoteVehicle): ReceiptRow =>
+  Object.assign(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
+
+/** Whatever is not known yet may be empty. Slag may be none. */
+export function weightFault(text: string, field: WeightField): string {
+  if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
+  return text === '0' && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
+}
+
+export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: ReceiptRow): ReceiptToSave => ({
+  ...source,
+  ...entries,
+  startTime: startTime ?? '',
+  endTime: endTime ?? '',
+  attachmentId: tickets.ids,
+  sysAttachment: tickets.stored,
+})
+
+/** A row in a few words. */
+export const receiptSummary = ({ vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string =>
+  [vehicleNo, driver, transportWeight ? `已送达${transportWeight}吨` : deliveryWeight ? `已装${deliveryWeight}吨` : '未上传'].filter(Boolean).join('　')
+
+// For the shipper
+
+const MISSING = '未上传'
+
+const weightFact = (receipt: WaybillReceipt, field: WeightField): Fact =>
+  fact(weightLabels[field], receipt[field] === 0 && field !== 'transportCinderWeight' ? MISSING : tons(receipt[field]))
+
+const timeFact = (label: string, time: number | null): Fact =>
+  fact(label, time === 0 ? MISSING : timestampToString(time, 'YYYY-MM-DD HH:mm'))
+
+/** What was sent back before stands out until the carrier has reported it anew. */
+export function receiptFacts(receipt: WaybillReceipt): Fact[] {
+  const changed = Number(receipt.isReject) === 1
+  return [
+    ...weightFields.map((field) => weightFact(receipt, field)),
+    timeFact('起始运输时间：', receipt.startTime),
+    timeFact('送达时间：', receipt.endTime),
+    receipt.attachmentId === '' ? fact('附件：', MISSING) : fact('附件：', '', { files: receipt.sysAttachment ?? [] }),
+  ].map((one) => ({ ...one, changed }))
+}
