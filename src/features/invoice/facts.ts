@@ -1,4 +1,4 @@
-import type { InvoicedGoods } from '@/commands/invoiceRecords'
+import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
 import { fact, half, type Fact } from '@/util/facts'
@@ -10,6 +10,20 @@ const weight = (value: NumberLike, unit: string | null) => formatWeight(value ??
 /** A listing names where the goods leave, any other order where they arrive. */
 export const placeFact = (source: OrderSource, place: string | null | undefined): Fact =>
   fact(source === sourceEnum.hangOut ? '发货地：' : '交货地：', place)
+
+/** For who checks the invoices. */
+export const checkedFacts = ({ orderType, settleVOS }: InvoicesToCheck): Fact[][] =>
+  (settleVOS ?? []).map((goods) => [
+    ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),
+    placeFact(orderType, goods.deliveryCity),
+    ...half(
+      fact('签收数量：', `${goods.transportNum ?? ''}${goods.numUnit ?? ''}`),
+      fact('签收重量：', weight(goods.transportWeight, goods.weightUnit)),
+      fact('结算重量：', weight(goods.weight, goods.weightUnit)),
+      fact('结算单价（元）：', priceText(goods.price)),
+    ),
+    fact('结算金额：', priceText(goods.amount), { strong: true }),
+  ])
 
 export const invoicedFacts = (goods: InvoicedGoods, place?: Fact): Fact[] => [
   ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),

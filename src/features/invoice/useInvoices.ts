@@ -64,7 +64,7 @@ export function useInvoices() {
         failed = true
       }
     }
-    if (failed) toast('上传图片失败')
+    if (failed) toast('上传失败')
   }
 
   async function add(): Promise<void> {

@@ -11,6 +11,9 @@ import { bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
 import { sourceList } from '@/util/orderTables'
 
 interface Head {
+  /** Of the sheet that is shown, and of one that the order already has. */
+  settlementNo?: string
+  settleNo?: string | null
   orderCode: string
   orderType: NumberLike
   companyName: string | null
@@ -29,15 +32,34 @@ const otherName = (head: Head, side: OrderUserType): Fact =>
 /** A rate that comes as a fraction. */
 export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(rate ?? 0, 100))
 
-export const headFacts = (head: Head, side: OrderUserType, time: NumberLike, more: Fact[] = [], timeLabel = '创建时间：'): Fact[] => [
-  fact('订单编号：', head.orderCode),
-  otherName(head, side),
-  ...more,
-  fact(timeLabel, timeText(time)),
-  fact('单据来源：', getLabelName(Number(head.orderType), sourceList)),
+const sourceFact = ({ orderType }: Head): Fact => fact('单据来源：', getLabelName(Number(orderType), sourceList))
+const numberFacts = (no: string | null | undefined): Fact[] => (no ? [fact('结算编号：', no)] : [])
+
+const termFacts = (head: Head, side: OrderUserType): Fact[] => [
   fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile),
   fact('税率：', Number.isNaN(Number(head.taxRate)) ? head.taxRate : fractionText(head.taxRate)),
   fact('备注：', head.remark),
+]
+
+/** Of a form, where the user first asks whose order it is. */
+export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fact[] => [
+  otherName(head, side),
+  fact('订单编号：', head.orderCode),
+  ...numberFacts(head.settlementNo),
+  fact('创建时间：', timeText(time) || '-'),
+  sourceFact(head),
+  ...numberFacts(head.settleNo),
+  ...termFacts(head, side),
+]
+
+/** Of a sheet that is only read. */
+export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] => [
+  fact('订单编号：', head.orderCode),
+  otherName(head, side),
+  sourceFact(head),
+  time,
+  ...numberFacts(head.settlementNo),
+  ...termFacts(head, side),
 ]
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
@@ -45,7 +67,7 @@ const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ??
 function signedFacts(item: TransportItem | SheetItem): Fact[] {
   const [num, numUnit, weight, unit] =
     'transportItemId' in item
-      ? [item.transportNum, item.transportNumUnit, item.transportWeight, item.transportWeightUnit]
+      ? [toFixed(item.transportNum), item.transportNumUnit, item.transportWeight, item.transportWeightUnit]
       : [item.num, item.numUnit, item.weight, item.weightUnit]
   return half(
     fact('签收数量：', `${num ?? ''}${numUnit ?? ''}`),

@@ -25,7 +25,7 @@ test('what was signed for comes with its amount, its hand price and its taxes', 
 
 test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text: string, follows: object]>([
   ['weight → amount and cinder', {}, 'settleWeight', '19.5', { amount: '39000.00', cinderWeight: '0.5000', handAmount: '1969.31' }],
-  ['the whole weight leaves no cinder', { cinderWeight: 1 }, 'settleWeight', '20', { cinderWeight: '' }],
+  ['the whole weight leaves no cinder', { weight: 19, cinderWeight: 1 }, 'settleWeight', '20', { cinderWeight: '' }],
   ['cinder → weight', {}, 'cinderWeight', '0.5', { settleWeight: '19.5000', amount: '39000.00', cinderWeight: '0.5' }],
   ['without a gross weight cinder is only noted', { grossWeight: 0 }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['公斤 links nothing', { weightUnit: '公斤' }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
@@ -37,6 +37,11 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['exact to the fen', { price: 1.15 }, 'settleWeight', '0.1', { amount: '0.12' }],
   ['a withheld tax by hand', { weight: 1, price: 505 }, 'vatPaid', '4', { totalTaxPaid: '6.75', settlementPayment: '498.25' }],
 ])('%s', (_, start, field, text, follows) => expect(edited(open(start), field, text, rules)).toMatchObject(follows))
+
+test('a figure that is only written in another way leaves the others as they were typed', () => {
+  const typed = edited(open({ weight: 1, price: 505, thiForfeit: 20 }), 'vatPaid', '4', rules)
+  expect(edited(typed, 'thiForfeit', '20.00', rules)).toEqual({ ...typed, thiForfeit: '20.00' })
+})
 
 test('a fixed price stays', () => {
   const fixed = { ...rules, fixedPrice: true }

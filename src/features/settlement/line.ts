@@ -97,6 +97,8 @@ export function withTaxes(line: SettleLine, { rates: { withholding, payment }, w
 /** The line after one of its fields was typed. */
 export function edited(before: SettleLine, field: SettleField, text: string, rules: SettleRules): SettleLine {
   const line = { ...before, [field]: text }
+  // Written in another way, as when a field is left: what was typed elsewhere stays.
+  if (given(text) && Number(text) === Number(before[field])) return line
   switch (field) {
     case 'settleWeight':
       return withTaxes(byWeight(line, rules), rules)
