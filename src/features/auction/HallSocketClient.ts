@@ -21,6 +21,12 @@ interface Listener {
   lost: () => void
 }
 
+/** Browsers complain of one that is hung up before it is through. */
+function hangUp(socket: WebSocket): void {
+  if (socket.readyState === 0) socket.addEventListener('open', () => socket.close())
+  else socket.close()
+}
+
 /**
  * A page's line to the auction hall. After ten seconds of silence it asks whether anybody is there, after seventeen it hangs
  * up. A line that fails is tried once more; one that has closed stays closed.
@@ -69,7 +75,7 @@ export class HallSocketClient {
     clearTimeout(this.silenceTimer)
     clearTimeout(this.reconnectTimer)
     this.reconnectTimer = undefined
-    this.socket?.close()
+    if (this.socket) hangUp(this.socket)
     this.socket = undefined
   }
 

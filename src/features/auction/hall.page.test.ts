@@ -115,15 +115,20 @@ test('a page whose line has broken says so, and shows the price that stands once
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
 })
 
-test('who sees a session end is told who won', async () => {
+test('who waits for a session can bid once it begins, and is told who won', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
-  rivalBids()
-  session.schedule.realEndTime = Date.now() + 90_000
+  const { session, dish, rivalBids } = await quietSession(404)
+  Object.assign(session.schedule, { beginTime: Date.now() + 60_000, realEndTime: Date.now() + 180_000 })
+  session.terms.startAuctionEnrollNum = 1
   const { enter } = await import('../../../server/auction/course')
   enter(session, session.status)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('开始倒计时')
+  expect(app.text()).not.toContain('确认出价')
   await app.sees('确认出价')
+  await app.tap('加价')
+  expect(app.value('出价')).toBe(String(dish.terms.startPrice))
+  rivalBids()
   await app.sees('成交通知')
   await app.tap('关闭')
   await app.lacks('确认出价')

@@ -161,7 +161,11 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     await detail.load()
   }
   onShow((entered) => entered || refresh())
-  onReturn(refresh)
+  onReturn(() => {
+    // While the phone slept the line may have died without a word.
+    isLost.value = true
+    return refresh()
+  })
 
   onScopeDispose(() => {
     clearTimeout(timer)
