@@ -1,7 +1,8 @@
 // The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
 import { SESSION } from '../../src/features/auction/statuses'
 import { plan } from '../agenda'
-import type { Session, SignUp } from '../auctions'
+import { isHeldBy, SALE, type Session, type SignUp } from '../auctions'
+import { sendTo, type News } from '../inbox'
 import { members } from '../members'
 import type { Party } from '../parties'
 import { now } from '../records'
@@ -37,8 +38,21 @@ function bid(session: Session): void {
   if (rival) placeBid(session, dish, rival.company, nextPrice(session, dish))
 }
 
-/** A session of somebody who is looked in as waits for him. */
+const askForReview = ({ id, terms, auctionSessionType }: Session, { company }: SignUp): News => ({
+  msgType: '竞拍企业已报名',
+  jumpType: 'NEW',
+  orderType: -1,
+  content: JSON.stringify([
+    { key: '场次名称', value: terms.auctionSessionName },
+    { key: '报名企业', value: company.name },
+  ]),
+  appJumpUrl: `/pages/${auctionSessionType === SALE ? 'sellerCenter/auctionManage' : 'buyerCenter/biddingManage'}/signUpAucntionAuditPage?id=${id}`,
+})
+
+/** Who is looked in as reviews for himself. */
 export function awaitReview(session: Session, signUp: SignUp): void {
-  if (isPlayed(session.owner) || (session.house && isPlayed(session.house))) return
+  const holders = members.filter((member) => member.is && isHeldBy(session, member))
+  for (const { userId } of holders) sendTo(userId, askForReview(session, signUp))
+  if (holders.length) return
   plan(now() + 10 * SECOND, () => signUp.status === 1 && judgeSignUp(session, signUp, true, '资料齐全'))
 }
