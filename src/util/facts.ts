@@ -79,3 +79,9 @@ export interface FactSheet {
   totals?: Fact[]
   cards: FactCard[]
 }
+
+/** A card with a title; its blocks are set apart. */
+export interface TitledCard {
+  title: string
+  blocks: Fact[][]
+}

@@ -5,7 +5,7 @@ import type { BankDictionary, CompanyBankAccount } from '@/commands/companyAccou
 import type { AccountHolder, AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, half, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 
 type Text = string | null | undefined
@@ -16,11 +16,6 @@ export interface BankNames {
   categories?: BankDictionary
   industries?: BankDictionary
   investments?: BankDictionary
-}
-
-export interface HolderCard {
-  title: string
-  blocks: Fact[][]
 }
 
 /** An account whose new facts the bank still looks at. */
@@ -40,10 +35,10 @@ export const validity = (start: Text, end: Text): string => (start ? `${start} �
 
 export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '是') : '')
 
-const cardPhotos = (front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] =>
+export const cardPhotos = (front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] =>
   half(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] }))
 
-export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): HolderCard[] {
+export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
   return [
     {
       title: '基本信息',
@@ -101,7 +96,7 @@ function bankFacts(company: CompanyBankAccount, kind: AccountKind): Fact[] {
   ]
 }
 
-export function companyCards(company: CompanyBankAccount, kind: AccountKind, names: BankNames): HolderCard[] {
+export function companyCards(company: CompanyBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
   const holders = company.shareholderslist ?? []
   return [
     {

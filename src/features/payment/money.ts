@@ -26,6 +26,9 @@ export const BANK_SMS_TRANSTYPE = {
   cancelAccount: 860013,
   openPerson: 870001,
   changePerson: 870106,
+  /** A code alone confirms what the bank has been told. */
+  confirmOpening: 860021,
+  confirmChange: 860022,
   openCompany: 870021,
   changeCompany: 870022,
 } as const

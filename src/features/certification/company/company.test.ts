@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { companyChecks } from './checks'
 import { auctioneersOf, companyForm, newAuctioneer, ownCompany, toProof, withArea, withRole, type CompanyForm } from './form'
+import { certificationCards } from './detail'
 import { ROLE, taxRates } from './roles'
+import { invoicingToOpen } from './services'
 import type { CompanyCertification } from '@/commands/companyProfileRecords'
 import { firstFailure } from '@/composables/useSubmit'
 
@@ -115,4 +117,22 @@ it('who has no company begins with a blank form', () => {
   expect(auctioneersOf(none)).toHaveLength(1)
   expect(taxRates('').map(({ value }) => value)).toEqual([1, 3, 6, 9, 13])
   expect(withArea('县城、镇').cityTax).toBe(5)
+})
+
+it.each([
+  ['', ['2'], '2'],
+  ['', ['1', '2'], 3],
+  ['1', ['1', '2'], '2'],
+  ['1', ['1'], ''],
+  ['3', ['3', '1', '2'], '1,2'],
+])('with "%s" open and %j ticked, "%s" is applied for', (open, ticked, sent) => expect(invoicingToOpen(open, ticked)).toBe(sent))
+
+it('says which papers have run out, each by its own last day', () => {
+  const texts = (change: Partial<CompanyCertification>) =>
+    certificationCards({ ...stored, ...change }, user).flatMap(({ blocks }) => blocks.flat().flatMap(({ text, more = [] }) => [text, ...more.map((part) => part.text)]))
+  expect(texts({ isLongTerm: '否', businessEndTime: '2026-05-20' })).toContain('营业执照有效期已过期!')
+  expect(texts({ isLongTerm: '是', businessEndTime: '2026-05-20' })).not.toContain('营业执照有效期已过期!')
+  expect(texts({ roleType: '物流供应商', transportBusinessEndTime: '2026-05-20' })).not.toContain('道路运输经营许可证有效期已过期!')
+  expect(texts({ roleType: '物流供应商', transportBusinessEndTime: '2026-05-19' })).toContain('道路运输经营许可证有效期已过期!')
+  expect(texts({ juridicalCardEndTime: '1970-01-01' })).toContain('2006-05-20 至 长期')
 })

@@ -113,7 +113,7 @@ export const newAuctioneer = (): AuctioneerRow => ({
 })
 
 /** A person without a company begins with a blank form. */
-export const ownCompany = (stored: CompanyCertification | null | undefined): Partial<CompanyCertification> =>
+export const ownCompany = <Company extends CompanyCertification>(stored: Company | null | undefined): Partial<Company> =>
   stored && stored.roleType !== '个人' ? stored : {}
 
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {

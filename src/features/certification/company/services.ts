@@ -1,0 +1,38 @@
+// What a company has on the platform besides its certification.
+import type { CompanyProfile } from '@/commands/companyProfileRecords'
+import { pageKey } from '@/shell/stack'
+import { fact, timeText, type Fact } from '@/util/facts'
+
+export const companyToManage = pageKey<{ id?: number | null; name?: string | null }>('companyToManage')
+
+export const NOT_OPENED = '暂未开通'
+
+type Profile = Partial<CompanyProfile>
+
+export const companyFacts = ({ socialCreditCode, taxProv, roleType, taxRate, establishmentTime }: Profile): Fact[] => [
+  fact('社会统一信用代码：', socialCreditCode),
+  fact('纳税省份：', taxProv),
+  fact('会员角色：', roleType),
+  fact('开票税率：', typeof taxRate === 'number' ? `${taxRate}%` : ''),
+  fact('入驻时间：', establishmentTime),
+]
+
+export const backendFacts = ({ applyUserName, applyPhone, applyTime, expireTime }: Profile): Fact[] => [
+  fact('主账号：', applyUserName),
+  fact('主账户手机号：', applyPhone),
+  fact('开通时间：', timeText(applyTime) || '-'),
+  fact('到期时间：', timeText(expireTime) || '-'),
+]
+
+/** Not while the bank looks at its account. */
+export const canEnd = ({ approvalStatus, bankOpenStatus }: Profile): boolean =>
+  approvalStatus === '审批通过' && bankOpenStatus !== 1 && bankOpenStatus !== 3
+
+/** Others only invoice forward. */
+export const choosesInvoicing = (roleType: string | undefined): boolean => roleType === '一般纳税人' || roleType === '个体工商户'
+
+/** What is applied for: what is ticked and not open yet. `open` is 1 or 2, or the empty text where nothing is open. */
+export function invoicingToOpen(open: string, ticked: readonly string[]): string | number {
+  const added = ['1', '2'].filter((name) => ticked.includes(name) && name !== open)
+  return !open && added.length === 2 ? 3 : added.join(',')
+}
