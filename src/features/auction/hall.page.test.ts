@@ -96,7 +96,16 @@ test('who gets no reply to his bid is told that it may stand', async () => {
   rivalBids()
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  const { length } = dish.bids
   await app.tap('加价')
+  const answer = app.hold('check_auction_session_bid_price')
+  await app.tap('确认出价')
+  await app.pass(8000)
+  await app.sees('出价没有提交，请重试')
+  answer()
+  await app.pass(1000)
+  expect(dish.bids).toHaveLength(length)
+
   app.disturb('auction_session_bid_price')
   await app.tap('确认出价')
   await app.sees('的出价可能已经成功，请核对出价记录')
