@@ -72,6 +72,10 @@ test('a shipper publishes a small demand at once, a large one against a deposit,
   await app.tap('确定')
   await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
   expect(large.status).toBe(0)
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  expect(large.status).toBe(1)
 })
 
 test('a carrier finds a demand in the market, quotes with a vehicle, and the shipper accepts it', async () => {
