@@ -43,14 +43,14 @@ export function findDish(id: number | string, member: Member): { session: Sessio
   return { session, dish: session.dishes.find((dish) => dish.id === Number(id))! }
 }
 
-/** Without the bids and the companies of others. */
+/** Without the bids and the companies of others. Who was rejected has not signed up: he may try again. */
 export function hallDetail(session: Session, member: Member): AuctionSession {
   const detail = sessionDetail(session, member)
   return {
     ...detail,
     auctionDishList: detail.auctionDishList!.map((dish) => ({ ...dish, auctionDishWinBidList: null })),
     auctionDishWinBidList: null,
-    auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ companyId }) => companyId === member.companyId),
+    auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ companyId, status }) => companyId === member.companyId && status !== 3),
     auctionSessionSpecifyCompanyList: null,
   }
 }

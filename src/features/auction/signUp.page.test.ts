@@ -41,7 +41,7 @@ test('who signs up for hazardous waste shows a licence', async () => {
   await app.open(notice, { id: 404, status: 2 })
   await app.tap('立即报名')
   await app.tap('确定')
-  await app.tap('同意并继续')
+  await app.doubleTap('同意并继续')
   await app.sees('报名方需上传危废品资质证书')
   await app.tap('去上传')
   await app.tap('提交')
@@ -50,6 +50,20 @@ test('who signs up for hazardous waste shows a licence', async () => {
   await app.tap('提交')
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
   expect(session.signUps.find(({ company }) => company.userId === 3)?.licences).toHaveLength(2)
+})
+
+test('where no deposit is due, a sign-up is complete at once', async () => {
+  const app = await startApp('13800000003')
+  const session = await sessionOf(452)
+  session.schedule.signUpDeposit = 0
+  await app.open('pages/Home/index')
+  await app.open(notice, { id: 452, status: 2, type: 1 })
+  await app.tap('立即报名')
+  await app.tap('确定')
+  await app.tap('同意并继续')
+  await app.sees('报名成功')
+  await app.shows('pages/Home/index')
+  expect(session.signUps.find(({ company }) => company.userId === 3)).toMatchObject({ status: 1 })
 })
 
 test('a company that has signed up is told so, and after the start nobody can', async () => {
