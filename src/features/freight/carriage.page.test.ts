@@ -144,3 +144,49 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   expect(await app.shows('pages/waybill/detail')).toMatchObject({ id: String(billId), type: '1', quoteCode })
   expect(transport.status).toBe(3)
 })
+
+test('a carrier invoices the freight, changes an invoice, and the shipper finds it', async () => {
+  const app = await startApp(carrier)
+  const transport = await find(5, 2)
+  const { quoteCode, billCode } = transport
+  const fill = async (invoiceNo: string, amount: string) => {
+    await app.fill('发票号码：', invoiceNo)
+    await app.fill('发票代码：', '032002400311')
+    await app.fill('数量：', '1.5')
+    await app.fill('发票金额：', amount)
+  }
+
+  await takeFromList(app, '开票', quoteCode)
+  await app.shows('pages/myLogistics/quotationTicket')
+  await app.tap('确认开票')
+  await app.sees('至少有一条发票明细！')
+  await app.pick('上传发票', scan('发票'))
+  await app.tap('确认开票')
+  for (const fault of ['请输入发票号码', '请输入发票代码', '请输入发票数量', '请输入发票金额']) await app.sees(fault)
+  await fill('24320000000000000077', '1200')
+  await app.tap('确认开票')
+  await app.sees('是否确认开票？')
+  await app.tap('确定')
+  await app.sees('开票成功')
+  await app.shows('pages/waybill/detail')
+  expect(transport).toMatchObject({ status: 5, invoices: [{ invoiceNum: 1.5, invoiceAmount: 1200, orderCode: billCode }] })
+  const { id } = transport.invoices[0]!
+
+  await takeFromList(app, '修改发票', quoteCode)
+  await app.shows('pages/myLogistics/quotationTicketModify')
+  await app.until(() => expect(app.value('发票金额：')).toBe('1200.00'))
+  await app.fill('发票金额：', '1250')
+  await app.tap('提交')
+  await app.sees('是否确认修改发票？')
+  await app.tap('确定')
+  await app.sees('开票修改成功')
+  expect(transport.invoices).toMatchObject([{ id, invoiceAmount: 1250, sysAttachment: {} }])
+
+  await app.logIn(shipper)
+  await app.open('pages/myLogistics/logisticsInvoiceIndex')
+  await app.tap('筛选')
+  await app.fill('开票单位', '畅达')
+  await app.fill('运单号', billCode!)
+  await app.tap('查询')
+  await app.until(() => expect(app.rows()).toEqual([expect.stringMatching(/开票单位： 无锡畅达货运有限公司.*1,250\.00元.*1\.5000/)]))
+})

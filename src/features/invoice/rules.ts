@@ -1,7 +1,7 @@
 import { firstFailure } from '@/composables/useSubmit'
 import { isPrice, isQuantity, isZero } from '@/util/pcValidate'
 
-type Faults = Record<'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount', (text: string) => string>
+export type InvoiceFaults = Record<'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount', (text: string) => string>
 
 const code = (text: string) =>
   text ? firstFailure([[Number(text) === 0, '不能输入0'], [!/^\d{1,20}$/.test(text), '请保留20位正整数']]) : ''
@@ -13,7 +13,7 @@ const quantity = (none: string) => (text: string) => {
 const amount = (text: string) => (text ? isPrice(text) : '请输入发票金额')
 
 /** The message under a field of a new invoice. */
-export const newInvoiceFaults: Faults = {
+export const newInvoiceFaults: InvoiceFaults = {
   invoiceNo: (text) => (text ? code(text) : '请输入发票号码'),
   invoiceCode: code,
   invoiceNum: quantity('请输入数量'),
@@ -21,9 +21,14 @@ export const newInvoiceFaults: Faults = {
 }
 
 /** Numbers and codes that were accepted once are not judged again. */
-export const storedInvoiceFaults: Faults = {
+export const storedInvoiceFaults: InvoiceFaults = {
   invoiceNo: (text) => (text ? '' : '请输入发票号码'),
   invoiceCode: () => '',
   invoiceNum: quantity('请输入发票数量'),
   invoiceAmount: amount,
+}
+
+export const freightInvoiceFaults: InvoiceFaults = {
+  ...storedInvoiceFaults,
+  invoiceCode: (text) => (text ? '' : '请输入发票代码'),
 }

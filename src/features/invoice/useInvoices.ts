@@ -2,13 +2,17 @@ import { computed, reactive, ref } from 'vue'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
 import type { AttachmentRecord } from '@/commands/records'
+import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
 import { toast, withMask } from '@/shell/feedback'
-import { timestampToString } from '@/util/dates'
 import { timeText } from '@/util/facts'
 import { bigAdd, toFixed } from '@/util/numbers'
 
 const FIVE_MEGABYTES = 5 * 1024 * 1024
+
+/** What the stored invoices of goods and of freight have in common. */
+type KnownInvoice = Pick<LogisticsInvoice, 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'> &
+  Pick<StoredInvoice, 'remark' | 'startTime' | 'sysAttachment'>
 
 export interface InvoiceForm {
   key: number
@@ -22,7 +26,7 @@ export interface InvoiceForm {
   /** Each invoice is one picture. */
   attachment: AttachmentRecord | null
   /** As the server keeps it: what the form doesn't show goes back unchanged. */
-  stored?: StoredInvoice
+  stored?: KnownInvoice
 }
 
 /** The invoices that a form holds, one for each picture. */
@@ -42,12 +46,12 @@ export function useInvoices() {
     attachment,
   })
 
-  const load = (stored: readonly StoredInvoice[] | null) =>
+  const load = (stored: readonly KnownInvoice[] | null) =>
     (rows.value = (stored ?? []).map((invoice) => ({
       ...rowOf(invoice.sysAttachment ?? null),
-      invoiceNo: invoice.invoiceNo,
+      invoiceNo: invoice.invoiceNo ?? '',
       invoiceCode: invoice.invoiceCode ?? '',
-      invoiceNum: String(invoice.invoiceNum),
+      invoiceNum: String(invoice.invoiceNum ?? ''),
       invoiceAmount: toFixed(invoice.invoiceAmount),
       invoiceTime: invoice.invoiceTime,
       remark: invoice.remark ?? '',
@@ -79,18 +83,15 @@ export function useInvoices() {
   const sum = (field: 'invoiceNum' | 'invoiceAmount') => rows.value.reduce((total, row) => bigAdd(total, Number(row[field]) || 0), 0)
   const totals = computed(() => ({ num: sum('invoiceNum'), amount: sum('invoiceAmount') }))
 
-  const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
+  /** As they go to the server, with all that came with those that it has. */
+  const written = () =>
     rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => {
-      const { sysAttachment: __, ...kept } = stored ?? {}
-      return {
-        ...kept,
-        ...entry,
-        invoiceTime: timeText(invoiceTime) || timestampToString(openedAt, 'YYYY-MM-DD HH:mm:ss'),
-        ...order,
-        attachmentIds: attachment?.id ?? Number(stored?.attachmentIds ?? 0),
-        startTime: stored?.startTime ?? Date.now(),
-      }
+      const { sysAttachment: __, ...kept }: Partial<KnownInvoice> = stored ?? {}
+      return { ...kept, ...entry, invoiceTime: invoiceTime ?? openedAt, attachmentIds: attachment?.id ?? Number(stored?.attachmentIds ?? 0) }
     })
 
-  return reactive({ rows, openedAt, load, add, remove, totals, toEntries })
+  const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
+    written().map((entry) => ({ ...entry, invoiceTime: timeText(entry.invoiceTime), ...order, startTime: entry.startTime ?? Date.now() }))
+
+  return reactive({ rows, openedAt, load, add, remove, totals, written, toEntries })
 }

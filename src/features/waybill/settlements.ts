@@ -1,8 +1,8 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
 import { leavesContract } from './settleLine'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
-import { plateColour } from '@/features/freight/facts'
-import { fact, half, type Fact } from '@/util/facts'
+import { plateColour, tons } from '@/features/freight/facts'
+import { fact, half, yuan, type Fact } from '@/util/facts'
 import { toFixed } from '@/util/numbers'
 
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
@@ -20,22 +20,33 @@ const figures = {
   log: [['结算单价(元/吨)：', 'settlePrice'], ['结算金额(元)：', 'settleAmount']],
 } satisfies Record<string, Figure[]>
 
+const crewFacts = (line: WaybillSettlementItem, phoneLabel: string): Fact[] => [
+  ...half(
+    fact('车牌号：', line.vehicleNo, { strong: true }),
+    fact('车牌颜色：', plateColour(line.vehicleColour)),
+    fact('司机姓名：', line.driver),
+    fact(phoneLabel, line.phone, { phone: true }),
+  ),
+  fact('司机身份证号：', line.cardNumber),
+]
+
 export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：'): Fact[] {
   const rows: readonly Figure[] = figures[shown]
   return [
-    ...half(
-      fact('车牌号：', line.vehicleNo, { strong: true }),
-      fact('车牌颜色：', plateColour(line.vehicleColour)),
-      fact('司机姓名：', line.driver),
-      fact(phoneLabel, line.phone, { phone: true }),
-    ),
-    fact('司机身份证号：', line.cardNumber),
+    ...crewFacts(line, phoneLabel),
     ...half(
       fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
       ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), at === rows.length - 1 ? { strong: true } : {})),
     ),
   ]
 }
+
+/** For the invoice. */
+export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
+  ...crewFacts(line, '司机联系方式：'),
+  ...half(fact('运输重量：', tons(line.settleWeight)), fact('结算单价：', yuan(line.settlePrice))),
+  fact('结算金额：', yuan(line.settleAmount), { strong: true }),
+]
 
 /** Who has to agree sees a price that is not the contract's, and that one beside it. */
 export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem): Fact[] =>
