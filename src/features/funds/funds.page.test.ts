@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import type { Account } from '../../../server/bank'
 
-const buyer = '13800000001'
+const [buyer, seller, person] = ['13800000001', '13800000002', '13800000007']
 const shop = 'pages/sellerCenter/shopManage'
 
 const yuan = (text: string | undefined) => Number((text ?? '').replace(/[^\d.]/g, ''))
@@ -114,4 +114,86 @@ test('money is swept, goes to a new income account and from there to the bank: o
   for (const command of ['cash_sweep', 'same_name_account_funds_transfer', 'draw_cash_bank']) {
     expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
   }
+})
+
+test('a person has his card shown, exchanges it for another one and ends his account', async () => {
+  const app = await startApp(person)
+  const { accountOf } = await import('../../../server/bank')
+  const account = accountOf({ userId: 7, companyId: null })
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('查询卡号')
+  await app.fill('短信验证码', '123')
+  await app.tap('确定')
+  await app.sees('短信验证码格式不准确')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确定')
+  await app.sees(`卡号： ${account.bankCardNo}`)
+  await app.tap('取消')
+
+  await app.tap('解绑银行卡')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确定')
+  await app.sees('是否确认解绑银行卡?')
+  await app.tap('确定')
+  await app.sees('解绑银行卡成功!')
+  await app.tap('绑定银行卡')
+  await app.shows(`${shop}/bindBankNo`)
+  await app.fill('银行卡号', '6217 0012')
+  await app.tap('提交')
+  await app.sees('银行卡号不正确')
+  await app.fill('银行卡号', '6217001210004567890')
+  await app.sees('中国建设银行')
+  await app.fill('验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('绑定银行卡成功!')
+  await app.shows(`${shop}/accountInfo`)
+  await app.sees('中国建设银行 (6217 **** **** 7890)')
+
+  // What lies on the account would be lost.
+  await app.tap('账户注销')
+  await app.sees('手机号：(138****0007)')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确定')
+  await app.sees('账户内还有资金，请全部提现后再注销')
+  account.purses.usable = 0
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确定')
+  await app.sees('注销成功！')
+  await app.shows('pages/Login/index')
+  expect(account.bankUserId).toBeNull()
+})
+
+test.each([
+  ['a refused withdrawal says why', 'withdraw', 'draw_cash_bank', { code: 500, mess: '账户已冻结' }, ['提现失败', '账户已冻结']],
+  ['whether a withdrawal without a reply was made, the movements tell', 'withdraw', 'draw_cash_bank', null, ['结果还不确定', '查看交易明细']],
+  ['a refused transfer can be tried again', 'accountPay', 'same_name_account_funds_transfer', { code: 500, mess: '账户已冻结' }, ['账户已冻结', '提交']],
+  ['a transfer that fails says why', 'accountPay', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户已冻结' } }, ['资金结转失败', '账户已冻结']],
+] as const)('%s', async (_, page, command, reply, told) => {
+  const app = await startApp(seller)
+  await app.open(`${shop}/${page}`, { type: 1 })
+  await app.tap('全部')
+  if (page === 'withdraw') await app.fill('短信验证码', await app.smsCode())
+  app.disturb(command, reply)
+  await app.tap('提交')
+  if (page === 'withdraw') await app.tap('确定')
+  for (const text of told) await app.sees(text)
+})
+
+test('movements are found by their kind and their days, and those of red packets add up', async () => {
+  const app = await startApp(buyer)
+  await app.open(`${shop}/accountList`)
+  await app.until(() => expect(app.rows()).toHaveLength(10))
+  await app.tap('筛选')
+  await app.choose('交易类型', '网银充值')
+  await app.tap('查询')
+  await app.until(() => expect(app.rows().map((row) => /网银充值.*?([\d,.]+)/.exec(row)?.[1])).toEqual(['1,200,000.00', '3,000,000.00', '4,500,000.00', '6,800,000.00']))
+
+  await app.open(`${shop}/redPacketAccountList`)
+  await app.sees('红包分发金额： 788.80元')
+  await app.tap('筛选')
+  await app.tap('红包支付')
+  await app.tap('查询')
+  await app.sees('未找到结果')
+  await app.sees('红包分发金额： 0.00元')
 })

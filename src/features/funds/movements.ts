@@ -31,6 +31,10 @@ export const fundsMovement = (flow: AccountFlow) => ({
   ],
 })
 
+/** All that a row says: one bank number may stand for several movements, and none of them may be left out. */
+export const movementKey = ({ head, amount, facts }: ReturnType<typeof fundsMovement>): string =>
+  [head, amount, ...facts].map(({ text }) => text).join()
+
 export const packetMovement = (flow: RedPacketFlow) => ({
   head: fact('操作类型：', flow.flowTypeStr),
   amount: fact('金额(元)：', showAmount(flow.amount)),

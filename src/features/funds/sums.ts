@@ -1,8 +1,13 @@
 // The rules of the sums that leave an account, with what the form says under them.
 import type { AccountKind, FundsAccountAmount, FundsAccountInfo } from '@/commands/fundsRecords'
+import type { PaymentFlowResult } from '@/commands/paymentRecords'
 import { amountFault } from '@/features/payment/money'
+import { pageKey } from '@/shell/stack'
 import type { NumberLike } from '@/util/filters'
 import { isSized } from '@/util/pcValidate'
+
+/** What the bank says of a transfer, for the page that tells it. */
+export const transferResult = pageKey<PaymentFlowResult>('transferResult')
 
 /** The custodian bank itself; other banks take no more than so much at once. */
 const OWN_BANK = '廊坊银行'

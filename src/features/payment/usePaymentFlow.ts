@@ -52,6 +52,8 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
 
   function end(answer: PaymentFlowResult): void {
     storage.remove(key)
+    // Of a later payment the reply was lost: that comes first.
+    if (state.value === 'unknown') return
     result.value = answer
     reason.value = answer.result ?? ''
     state.value = Number(answer.status) === 3 ? 'failure' : 'success'
@@ -93,7 +95,10 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
   function refuse(refusal: unknown, isLost: boolean): void {
     if (refusal instanceof Error) throw refusal
     reason.value = typeof refusal === 'string' ? refusal : ((refusal as CommandReply | undefined)?.mess ?? '')
-    state.value = isLost ? 'unknown' : refusalStays ? 'form' : 'failure'
+    if (isLost) state.value = 'unknown'
+    else if (!refusalStays) state.value = 'failure'
+    // The result of an earlier payment may have come meanwhile.
+    else if (state.value === 'pending') state.value = 'form'
   }
 
   /** Sends the payment once the user has confirmed it. */
