@@ -1,5 +1,5 @@
 // From the demand to the accepted quote.
-import type { DemandToSave, QuoteToSave } from '../../src/commands/freightRecords'
+import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/freightRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
@@ -43,6 +43,37 @@ export const isFor = ({ carriers }: Demand, { companyId }: Member): boolean => !
 
 type Entries = Pick<Demand, 'businessType' | 'publishDate' | 'carriers' | 'terms' | 'item'>
 
+export const termsOf = (written: TermsToSave, contact: string): Demand['terms'] => ({
+  goodsName: written.goodsName,
+  deliveryTime: written.deliveryTime,
+  startAddress: written.startAddress,
+  startProvince: written.startProvince,
+  startCity: written.startCity,
+  startCounty: written.startCounty,
+  startCode: written.startCode,
+  deliveryMaterialName: written.deliveryMaterialName,
+  endAddress: written.endAddress,
+  endProvince: written.endProvince,
+  endCity: written.endCity,
+  endCounty: written.endCounty,
+  endCode: written.endCode,
+  transportMaterialName: written.transportMaterialName,
+  num: written.num,
+  deliveryPerson: written.deliveryPerson,
+  deliveryPhone: written.deliveryPhone,
+  receivePerson: written.receivePerson,
+  receivePhone: written.receivePhone,
+  settleType: written.settleType,
+  amount: written.amount,
+  carRemark: written.carRemark,
+  remark: written.remark,
+  competeType: written.competeType,
+  transportType: written.transportType,
+  demandPerson: contact,
+  sysAttachmentList: filesOf(written.attachmentIds),
+  endTime: null,
+})
+
 function entriesOf(written: DemandToSave, { contact }: Party): Entries {
   const [item] = written.itemList
   if (!(Number(item.weight) > 0) || !(Number(item.price) > 0)) throw new Refusal('运输重量、拦标价必须大于0')
@@ -52,36 +83,7 @@ function entriesOf(written: DemandToSave, { contact }: Party): Entries {
     businessType: written.businessType === 1 ? 1 : 0,
     publishDate: written.publishDate,
     carriers: directed ? written.specifyCompanyIds.split(',').map(Number) : null,
-    terms: {
-      goodsName: written.goodsName,
-      deliveryTime: written.deliveryTime,
-      endTime: written.endTime,
-      startAddress: written.startAddress,
-      startProvince: written.startProvince,
-      startCity: written.startCity,
-      startCounty: written.startCounty,
-      startCode: written.startCode,
-      deliveryMaterialName: written.deliveryMaterialName,
-      endAddress: written.endAddress,
-      endProvince: written.endProvince,
-      endCity: written.endCity,
-      endCounty: written.endCounty,
-      endCode: written.endCode,
-      transportMaterialName: written.transportMaterialName,
-      num: written.num,
-      deliveryPerson: written.deliveryPerson,
-      deliveryPhone: written.deliveryPhone,
-      receivePerson: written.receivePerson,
-      receivePhone: written.receivePhone,
-      settleType: written.settleType,
-      amount: written.amount,
-      carRemark: written.carRemark,
-      remark: written.remark,
-      competeType: written.competeType,
-      transportType: written.transportType,
-      demandPerson: contact,
-      sysAttachmentList: filesOf(written.attachmentIds),
-    },
+    terms: { ...termsOf(written, contact), endTime: written.endTime },
     item: {
       id: nextId(),
       breed: item.breed,

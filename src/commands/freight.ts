@@ -47,7 +47,7 @@ export const confirm_dlvy_quote_car = command<DispatchAnswer>('confirm_dlvy_quot
 export const delete_dlvy_quote_car = command<{ quoteId: number; quoteVehicleId: number }>('delete_dlvy_quote_car')
 export const revoke_dlvy_quote_car = command<{ id: number }>('revoke_dlvy_quote_car')
 export const save_dlvy_quote_car = command<Dispatch>('save_dlvy_quote_car')
-export const confirm_dlvy_quote_update = command('confirm_dlvy_quote_update')
+export const confirm_dlvy_quote_update = command<DispatchAnswer>('confirm_dlvy_quote_update')
 export const save_dlvy_quote_update = command('save_dlvy_quote_update')
 export const confirm_dlvy_receipt_info = command<{ id: number }>('confirm_dlvy_receipt_info')
 /** The receipts' ids, joined by ",". */

@@ -173,13 +173,9 @@ export interface DemandDetail extends LogisticsDemand, DemandPlaces {
   dlvyDemandQuoteConfirm?: DemandQuoteGroup | null
 }
 
-/** What the form sends. Figures go as they were typed; codes with their labels. */
-export interface DemandToSave extends DemandPlaces {
-  businessType: number
-  businessTypeName: string
+/** How a load is to be moved, as forms send it. Figures go as they were typed; codes with their labels. */
+export interface TermsToSave extends DemandPlaces {
   deliveryTime: number
-  endTime: number
-  publishDate: number
   goodsName: string
   startAddress: string
   endAddress: string
@@ -196,12 +192,19 @@ export interface DemandToSave extends DemandPlaces {
   competeTypeName: string
   transportType: number
   transportTypeName: string
-  isSpecify: number
-  isSpecifyName: string
   remark: string
   attachments: StoredPhoto[]
   /** The files' ids, joined by ",". */
   attachmentIds: string
+}
+
+export interface DemandToSave extends TermsToSave {
+  businessType: number
+  businessTypeName: string
+  endTime: number
+  publishDate: number
+  isSpecify: number
+  isSpecifyName: string
   carTypeName: string
   memberList: DemandSpecifyCompany[]
   specifyCompanyIds: string
@@ -221,7 +224,7 @@ export interface DemandItemToSave {
 }
 
 /** A stored file as a form lists it. */
-interface StoredPhoto {
+export interface StoredPhoto {
   id: number
   url: string
 }

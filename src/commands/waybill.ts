@@ -1,9 +1,13 @@
 import { command } from './client'
 import type { TransportPage, WaybillSearch } from './freightRecords'
 import type { BreachDeclaration } from './orderRecords'
+import type { PaymentPageInfo } from './paymentRecords'
 import type { RecordPage } from './records'
 import type {
+  BillToSave,
   DispatchedVehicle,
+  OwnCarrier,
+  OwnCarrierSearch,
   ReceiptGroup,
   VehicleWatchTask,
   Waybill,
@@ -22,12 +26,12 @@ interface OfTransport {
   id: number
 }
 
-export const confirm_bill = command('confirm_bill')
-export const create_bill = command('create_bill')
+export const confirm_bill = command<{ quoteId: string; status: 0 | 1 }, PaymentPageInfo | null>('confirm_bill')
+export const create_bill = command<BillToSave, PaymentPageInfo | null>('create_bill')
 export const create_bill_check = command<object>('create_bill_check')
 export const dlvy_finish = command<{ id: number }>('dlvy_finish')
 export const dlvy_revoke_finish = command<{ id: number }>('dlvy_revoke_finish')
-export const list_my_carrier = command('list_my_carrier')
+export const list_my_carrier = command<OwnCarrierSearch, OwnCarrier[] | null>('list_my_carrier')
 export const mounted_bill_breach = command<BreachDeclaration & { billCode: string }>('mounted_bill_breach')
 export const page_dlvy_bill_list = command<WaybillSearch, TransportPage<WaybillRow> | null>('page_dlvy_bill_list')
 /** The vehicles that carriers send on the user's waybills. */

@@ -1,5 +1,5 @@
 // The shipper's side of a transport, and what both sides keep with it.
-import type { FreightTerms, QuoteVehicle, TransportDetail, TransportRow, WaybillReceipt } from './freightRecords'
+import type { FreightTerms, QuoteVehicle, StoredPhoto, TermsToSave, TransportDetail, TransportRow, WaybillReceipt } from './freightRecords'
 import type { SubType } from './monitoringRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { PageAsked } from './registryRecords'
@@ -11,6 +11,51 @@ export interface WaybillRow extends TransportRow {
 }
 
 export type Waybill = TransportDetail
+
+/** A carrier whom the shipper can write a waybill for, with the person there who usually takes it. */
+export interface OwnCarrier {
+  carrierCompanyId: number
+  carrierCompanyName: string
+  carrierUserId: number | null
+  carrierUserName: string | null
+  carrierUserPhone: string | null
+}
+
+export interface OwnCarrierSearch {
+  nameExact: string
+  /** Companies that may carry. */
+  roleTypeList: [0, 5]
+  exact: 1
+}
+
+/** A waybill as the shipper writes it himself. It is nobody else's to see, and takes no quotes. */
+export interface BillToSave extends TermsToSave {
+  quoteCompanyId: number | ''
+  quoteCompanyName: string
+  quoteUserId: number | ''
+  quoteUserName: string
+  proxyUserPhone: string
+  endTime: null
+  publishDate: null
+  isSpecify: 1
+  isSpecifyName: '否'
+  specifyCompanyIds: ''
+  carTypeName: string
+  itemList: [BillItemToSave]
+}
+
+export interface BillItemToSave {
+  breed: string
+  spec: string
+  weight: string
+  carType: number
+  transportCapacity: string
+  quotePrice: string
+  quoteAmount: string
+  attachments: StoredPhoto[]
+  attachmentIds: string
+  weightUnit: '吨'
+}
 
 /** A vehicle that a carrier sends on a waybill, among those of all waybills. */
 export interface WaybillVehicle extends Omit<QuoteVehicle, 'vehicleColour'> {

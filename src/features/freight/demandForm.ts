@@ -1,11 +1,11 @@
 // A demand for transport as the shipper writes it.
-import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
+import { LOGISTICS_BUSINESS_TYPE_OPTIONS } from './tables'
 import { isLumpSum } from './facts'
-import { newTerms, readTerms, toPlaces, typing, weightFault, type TermsEntries } from './termsForm'
+import { newTerms, readTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from './termsForm'
 import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
 import type { Uploads } from '@/composables/useUploads'
 import type { Check } from '@/composables/useSubmit'
-import { competeTypeList, transportTypeModeList } from '@/util/codeTables'
+import { competeTypeList } from '@/util/codeTables'
 import { dayOf } from '@/util/dates'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
@@ -61,8 +61,6 @@ export function readDemand(demand: DemandDetail): DemandEntries {
   }
 }
 
-const storedPhotos = ({ stored }: Uploads) => stored.map(({ id, path }) => ({ id, url: path }))
-
 interface Files {
   attachments: Uploads
   pictures: Uploads
@@ -75,28 +73,17 @@ export function toDemand(
   businessTypeName: string,
   carTypes: readonly OptionItem<number>[],
 ): DemandToSave {
-  const { start, end, ...entries } = terms
   const isDirected = isSpecify === 0
   return {
-    ...entries,
-    ...toPlaces(terms),
-    deliveryMaterialName: start.yard,
-    transportMaterialName: end.yard,
+    ...toTerms(terms, attachments, competeTypeList),
+    deliveryMaterialName: terms.start.yard,
+    transportMaterialName: terms.end.yard,
     businessType,
     businessTypeName: businessTypeName || getLabelName(businessType, LOGISTICS_BUSINESS_TYPE_OPTIONS),
-    deliveryTime: terms.deliveryTime ?? 0,
     endTime: endTime ?? 0,
     publishDate: publishDate ?? 0,
-    settleType: terms.settleType ?? 0,
-    settleTypeName: getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS),
-    competeType: terms.competeType ?? 0,
-    competeTypeName: getLabelName(terms.competeType, competeTypeList),
-    transportType: terms.transportType ?? 0,
-    transportTypeName: getLabelName(terms.transportType, transportTypeModeList),
     isSpecify,
     isSpecifyName: getLabelName(isSpecify, directedOptions),
-    attachments: storedPhotos(attachments),
-    attachmentIds: attachments.ids,
     carTypeName: getLabelName(goods.carType, carTypes),
     memberList: isDirected ? members : [],
     specifyCompanyIds: isDirected ? members.map(({ companyId }) => companyId).join(',') : '',

@@ -1,7 +1,11 @@
 // How a load is to be moved, as a shipper fills it in: for a demand, or for a waybill of his own.
-import type { DemandPlaces, FreightTerms } from '@/commands/freightRecords'
+import { SETTLE_TYPE_OPTIONS } from './tables'
+import type { DemandPlaces, FreightTerms, StoredPhoto, TermsToSave } from '@/commands/freightRecords'
 import type { WarehouseAddress } from '@/commands/registryRecords'
+import type { Uploads } from '@/composables/useUploads'
 import type { PickedAddress } from '@/features/places/address'
+import { transportTypeModeList } from '@/util/codeTables'
+import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import { isMobilePhone, isSized } from '@/util/pcValidate'
 
@@ -96,8 +100,7 @@ export function takePlace(place: PlaceEntries, picked: PickedAddress, text = pic
   Object.assign(place, { address: text, province, city: city || province, county: district, code: addressCodelist[2] ?? '' })
 }
 
-/** As both commands want them. */
-export const toPlaces = ({ start, end }: TermsEntries) => ({
+const toPlaces = ({ start, end }: TermsEntries) => ({
   startAddress: start.address,
   startProvince: start.province,
   startCity: start.city,
@@ -109,6 +112,26 @@ export const toPlaces = ({ start, end }: TermsEntries) => ({
   endCounty: end.county,
   endCode: end.code,
 })
+
+export const storedPhotos = ({ stored }: Uploads): StoredPhoto[] => stored.map(({ id, path }) => ({ id, url: path }))
+
+/** `competeTypes` words the price basis as the form does. */
+export function toTerms(terms: TermsEntries, attachments: Uploads, competeTypes: readonly OptionItem<number>[]): TermsToSave {
+  const { start: _start, end: _end, ...entries } = terms
+  return {
+    ...entries,
+    ...toPlaces(terms),
+    deliveryTime: terms.deliveryTime ?? 0,
+    settleType: terms.settleType ?? 0,
+    settleTypeName: getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS),
+    competeType: terms.competeType ?? 0,
+    competeTypeName: getLabelName(terms.competeType, competeTypes),
+    transportType: terms.transportType ?? 0,
+    transportTypeName: getLabelName(terms.transportType, transportTypeModeList),
+    attachments: storedPhotos(attachments),
+    attachmentIds: attachments.ids,
+  }
+}
 
 // What stands in the way of it
 

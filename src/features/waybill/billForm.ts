@@ -1,0 +1,77 @@
+// A waybill as the shipper writes it himself: how the load is to be moved, by whom, and for how much.
+import type { CompanyUser } from '@/commands/companyRecords'
+import type { BillToSave } from '@/commands/waybillRecords'
+import type { Uploads } from '@/composables/useUploads'
+import { newTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from '@/features/freight/termsForm'
+import { biddingModeList } from '@/util/codeTables'
+import { getLabelName, type OptionItem } from '@/util/lookup'
+import { bigMultipy, toFixed } from '@/util/numbers'
+import { isSized } from '@/util/pcValidate'
+
+interface GoodsEntries {
+  breed: string
+  spec: string
+  carType: number | null
+  weight: string
+  transportCapacity: string
+  quotePrice: string
+  quoteAmount: string
+}
+
+export interface BillEntries {
+  /** The company, and who takes the waybill there. */
+  carrier: {
+    quoteCompanyId: number | ''
+    quoteCompanyName: string
+    quoteUserId: CompanyUser['id'] | ''
+    quoteUserName: string
+    proxyUserPhone: string
+  }
+  terms: TermsEntries
+  goods: GoodsEntries
+}
+
+export const newBill = (user: Parameters<typeof newTerms>[0]): BillEntries => ({
+  carrier: { quoteCompanyId: '', quoteCompanyName: '', quoteUserId: '', quoteUserName: '', proxyUserPhone: '' },
+  terms: newTerms(user),
+  goods: { breed: '', spec: '', carType: null, weight: '', transportCapacity: '', quotePrice: '', quoteAmount: '' },
+})
+
+export const quoteAmount = ({ transportCapacity, quotePrice }: GoodsEntries): string => toFixed(bigMultipy(transportCapacity, quotePrice))
+
+interface Files {
+  attachments: Uploads
+  pictures: Uploads
+}
+
+/** It has no last day for quotes, and is nobody else's to see. */
+export const toBill = ({ carrier, terms, goods }: BillEntries, { attachments, pictures }: Files, carTypes: readonly OptionItem<number>[]): BillToSave => ({
+  ...carrier,
+  ...toTerms(terms, attachments, biddingModeList),
+  endTime: null,
+  publishDate: null,
+  isSpecify: 1,
+  isSpecifyName: '否',
+  specifyCompanyIds: '',
+  carTypeName: getLabelName(goods.carType, carTypes),
+  itemList: [
+    { ...goods, carType: goods.carType ?? 0, attachments: storedPhotos(pictures), attachmentIds: pictures.ids, weightUnit: '吨' },
+  ],
+})
+
+// What stands in the way of it
+
+const sizedFault = (what: string, digits: number) => (value: string) => {
+  if (value === '0') return `${what}不能为0`
+  return isSized(value, digits) ? '' : `${what}请保留${digits}位正整数,2位小数`
+}
+
+const needed = (message: string) => ({ required: true, message })
+
+export const billRules = {
+  spec: [needed('请输入规格')],
+  weight: [needed('请输入运输重量'), { validator: weightFault, trigger: typing }],
+  transportCapacity: [needed('请输入可供运力'), { validator: weightFault, trigger: typing }],
+  quotePrice: [needed('请输入运输单价'), { validator: sizedFault('运输单价', 3), trigger: typing }],
+  quoteAmount: [needed('请输入金额'), { validator: sizedFault('金额', 6), trigger: typing }],
+}

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const [shipper, carrier] = ['13800000001', '13800000004'] as const
+
+test('a shipper writes a waybill for a carrier of his choice, who accepts it', async () => {
+  const app = await startApp(shipper)
+  const { transports } = await import('../../../server/freight')
+  await app.open('pages/waybill/addWaybill')
+  await app.tap('提交')
+  await app.sees('请选择物流商')
+
+  await app.choose('物流商：', '无锡畅达货运有限公司')
+  await app.sees('13800000004')
+  await app.choose('用车时间：', '时间')
+  await app.fill('货物名称：', '重废')
+  await app.fill('收货联系人：', '钱师傅')
+  await app.fill('收货联系方式：', '13962178304')
+  await app.choose('结算方式：', '以收货磅单')
+  await app.choose('竞价方式：', '按单价')
+  await app.choose('品名：', '重型折旧废钢')
+  await app.fill('规格：', '厚度≥6mm')
+  await app.choose('需求车型：', '9.6米高栏')
+  await app.fill('运输重量：', '32')
+  await app.fill('可供运力：', '0.3')
+  await app.fill('运输单价：', '0.75')
+  expect(app.value('金额：')).toBe('0.23')
+  await app.fill('可供运力：', '32')
+  await app.fill('运输单价：', '38')
+  for (const [end, place] of [['起始地：', '恒澄胥口堆场'], ['目的地：', '浦澄集装箱堆场']] as const) {
+    await app.tap('请输入', end)
+    await app.sees('没有获得您的位置')
+    await app.tap('确定')
+    await app.tap('搜索地点')
+    await app.fill('请输入搜索内容', place)
+    await app.tap('搜索')
+    await app.tap(place)
+    await app.tap('确定')
+    await app.shows('pages/waybill/addWaybill')
+  }
+  await app.tap('提交')
+  await app.sees('提交成功')
+  await app.shows('pages/waybill/index')
+  const bill = transports[0]!
+  expect(bill).toMatchObject({ status: 21, demand: null, parties: [{ userId: 1 }, { userId: 4 }], items: [{ quotePrice: 38, quoteAmount: 1216 }] })
+
+  await app.logIn(carrier)
+  await app.open('pages/waybill/confirm', { id: bill.quoteId })
+  await app.sees(bill.billCode!)
+  await app.tap('通过')
+  await app.sees('是否确认通过该运单')
+  await app.tap('确定')
+  await app.shows('pages/myLogistics/quotationIndex')
+  expect(bill.status).toBe(51)
+})
+
+test('a shipper sends a change of vehicles back: the load goes on with those that he knows', async () => {
+  const app = await startApp(shipper)
+  const { transports } = await import('../../../server/freight')
+  const transport = transports.find(({ status, parties }) => status === 55 && parties[0].userId === 1)!
+  const [gone] = transport.vehicles
+  await app.open('pages/waybill/quoteChangeConfirm', { id: transport.quoteId })
+  await app.sees(transport.newVehicles!.at(-1)!.vehicleNo)
+  await app.tap('驳回')
+  await app.tap('确定')
+  await app.sees('派车变更驳回成功')
+  expect(transport).toMatchObject({ status: 56, newVehicles: null })
+  expect(transport.vehicles).toContain(gone)
+})
