@@ -77,6 +77,8 @@ export interface FactSheet {
   title?: string
   /** What it comes to in all. */
   totals?: Fact[]
+  /** One of several on its page: when it is empty, that takes a line. */
+  small?: true
   cards: FactCard[]
 }
 

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/memory'
+
+const accounts = { 1: '13800000001', 2: '13800000004' } as const
+
+test.each([1, 2] as const)('side %i reads every part of a transport', async (type) => {
+  const app = await startApp(accounts[type])
+  const { transports } = await import('../../../server/freight')
+  const { quoteId, billId, billCode, quoteCode, vehicles, settlements } = transports.find(
+    ({ status, parties }) => status === 10 && parties[0].userId === 1 && parties[1].userId === 4,
+  )!
+  await app.open('pages/waybill/detail', { id: type === 1 ? billId : quoteId, type, quoteCode, current: 4 })
+  await app.sees(settlements[0]!.settleCode)
+  const plate = vehicles[0]!.vehicleNo
+  const parts: [tab: string, shown: string][] = [
+    ['基本信息', billCode!],
+    ['派车信息', plate],
+    ['回单信息', '收货磅单净重：'],
+    ['监控信息', '监控信息'],
+    [type === 1 ? '付款信息' : '收款信息', type === 1 ? '应付运费金额：' : '应收运费金额：'],
+    ['发票信息', '价税合计金额：'],
+    ['变更记录', '暂无数据'],
+    ['附件信息', '交易合同'],
+    ['操作日志', '发起结算'],
+  ]
+  for (const [tab, shown] of parts) {
+    await app.tap(tab)
+    await app.sees(shown)
+  }
+  expect(app.text()).not.toContain('加载失败')
+})
+
+test('a carrier takes a vehicle off that has not left yet, and complains about the shipper', async () => {
+  const app = await startApp(accounts[2])
+  const { transports } = await import('../../../server/freight')
+  const transport = transports.find(({ status, vehicles, parties }) => status === 56 && parties[1].userId === 4 && vehicles.some(({ mission }) => !mission?.stage))!
+  const { vehicleNo } = transport.vehicles.find(({ mission }) => !mission?.stage)!
+  await app.open('pages/waybill/detail', { id: transport.quoteId, type: 2, quoteCode: transport.quoteCode, current: 1 })
+  await app.tap(`删除${vehicleNo}`)
+  await app.tap('确定')
+  await app.sees('删除成功')
+  await app.lacks(vehicleNo)
+
+  await app.tap('基本信息')
+  await app.tap('投诉')
+  await app.sees(transport.billCode!)
+  await app.tap('提交')
+  await app.sees('请上传图片证据')
+  await app.pick('上传图片', new File(['证据'], '证据.jpg', { type: 'image/jpeg' }))
+  await app.fill('投诉内容：', '到场后等了六个小时才卸货')
+  await app.tap('提交')
+  await app.sees('投诉提交成功')
+  await app.shows('pages/waybill/detail')
+  expect(transport.log[0]).toMatchObject({ businessName: '投诉' })
+})

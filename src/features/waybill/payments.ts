@@ -1,0 +1,94 @@
+// Where the freight's money stands, for the side that reads it.
+import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
+import type { FreightSide } from '@/features/freight/tables'
+import { fact, half, timeText, type Fact, type FactSheet } from '@/util/facts'
+import { getLabelName, optionList } from '@/util/lookup'
+import { toFixed } from '@/util/numbers'
+
+const moveTypes = optionList(['收款', 0], ['付款', 1], ['冻结', 2], ['解冻', 3])
+
+const feeTypes = optionList(
+  ['店铺诚信金', 1],
+  ['商品诚信', 2],
+  ['履约金', 3],
+  ['尾款', 4],
+  ['违约金支付', 5],
+  ['违约金到账', 6],
+  ['尾款支付确认', 7],
+  ['运费支付', 8],
+  ['运费支付', 9],
+  ['退款', 10],
+  ['退款到账', 11],
+  ['货款到账', 101],
+  ['运费支付', 102],
+  ['运费到账', 103],
+  ['服务费', 104],
+)
+
+const bondPayers = optionList(['（买方已缴纳）', 1], ['（卖方已缴纳）', 2], ['（双方已缴纳）', 3])
+
+type Amount = Exclude<keyof WaybillPaymentInfo, 'performanceStatus' | `${string}List`>
+
+interface SideWords {
+  title: string
+  freight: readonly (readonly [label: string, amount: Amount])[]
+  rate: Amount
+  fees: readonly [due: Amount, paid: Amount, wait: Amount]
+  lists: readonly [moved: 'itemList' | 'receiveItemList', held: 'depositItemList' | 'receiveDepositItemList']
+}
+
+const sides: Record<FreightSide, SideWords> = {
+  1: {
+    title: '付款信息',
+    freight: [['应付运费金额：', 'payAmount'], ['已付运费金额：', 'paidAmount'], ['待付运费金额：', 'waitPayAmount']],
+    rate: 'billServiceDiscountRate',
+    fees: ['buyerPayServiceAmount', 'buyerPaidServiceFeeAmount', 'buyerWaitPayServiceAmount'],
+    lists: ['itemList', 'depositItemList'],
+  },
+  2: {
+    title: '收款信息',
+    freight: [['应收运费金额：', 'receivableAmount'], ['已收运费金额：', 'receivedAmount'], ['待收运费金额：', 'waitReceivableAmount']],
+    rate: 'quoteServiceDiscountRate',
+    fees: ['sellerPayServiceAmount', 'sellerPaidServiceFeeAmount', 'sellerWaitPayServiceFeeAmount'],
+    lists: ['receiveItemList', 'receiveDepositItemList'],
+  },
+}
+
+function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, paid, wait] }: SideWords): Fact[] {
+  const amount = (field: Amount) => `${toFixed(info[field])}元`
+  return [
+    ...half(
+      ...freight.map(([label, field], at) => fact(label, amount(field), at === freight.length - 1 ? { strong: true } : {})),
+      fact(`应付服务费金额(${info[rate] ?? ''}%)：`, amount(due)),
+      fact('已付服务费金额：', amount(paid)),
+      fact('待付服务费金额：', amount(wait)),
+    ),
+    fact('履约金金额（元）：', `需求方：${toFixed(info.performanceBillAmount)}`, {
+      more: [{ text: ` 物流商：${toFixed(info.performanceQuoteAmount)}${getLabelName(info.performanceStatus, bondPayers)}` }],
+    }),
+  ]
+}
+
+/** Whom the money came from or went to is known only once it has moved. */
+const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
+  ...half(
+    fact('交易金额：', `${toFixed(item.amount)}元`, { strong: true }),
+    fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
+    fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
+    fact('操作人：', item.creator),
+  ),
+  fact('操作时间：', timeText(item.receiveTime) || '-'),
+  ...(hasMoved ? [fact('会员名称：', item.companyName || '-')] : []),
+  fact('凭证：', '', { files: item.sysAttachmentList ?? [] }),
+]
+
+export function paymentSheets(info: WaybillPaymentInfo, side: FreightSide): FactSheet[] {
+  const words = sides[side]
+  const [moved, held] = words.lists
+  const list = (title: string, field: typeof moved | typeof held): FactSheet => ({
+    title,
+    small: true,
+    cards: (info[field] ?? []).map((item) => ({ blocks: [{ facts: movementFacts(item, field === moved) }] })),
+  })
+  return [{ title: words.title, cards: [{ blocks: [{ facts: accountFacts(info, words) }] }] }, list('资金交割', moved), list('资金担保', held)]
+}

@@ -1,0 +1,242 @@
+// The parts of a transport's page that only tell. Shipper and carrier ask for them with twin commands and read the same cards.
+import { marked, settledFacts } from './settlements'
+import { paymentSheets } from './payments'
+import type { CommandReply } from '@/commands/client'
+import { query_invoice } from '@/commands/invoice'
+import { query_sys_record_log_detail } from '@/commands/order'
+import {
+  query_bill_invoice_detail,
+  query_bill_pay_info_detail,
+  query_bill_receipt_detail,
+  query_bill_settle_detail,
+  query_bill_settle_update_detail,
+  query_bill_watch_info,
+  query_quote_invoice_detail,
+  query_quote_pay_info_detail,
+  query_quote_receipt_detail,
+  query_quote_settle_detail,
+  query_quote_settle_update_detail,
+  query_quote_watch_info,
+} from '@/commands/waybill'
+import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement } from '@/commands/waybillRecords'
+import type { WaybillReceipt } from '@/commands/freightRecords'
+import { viewDocument } from '@/composables/pictures'
+import { plateColour } from '@/features/freight/facts'
+import type { FreightSide } from '@/features/freight/tables'
+import { operationFacts } from '@/features/order/history'
+import { told } from '@/features/order/useOrder'
+import { vehicleToShow } from '@/features/registry/vehicle'
+import { withMask } from '@/shell/feedback'
+import { give, openPage } from '@/shell/stack'
+import { readUser } from '@/store/session'
+import { timestampToString } from '@/util/dates'
+import { fact, half, timeText, type Fact, type FactCard, type FactSheet, type Tone } from '@/util/facts'
+import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
+import { toFixed } from '@/util/numbers'
+
+/** A transport as its page was opened: by the waybill's id, or by the quote's. */
+export interface OpenTransport {
+  id: number
+  side: FreightSide
+  quoteCode: string
+}
+
+interface View {
+  carTypes: readonly OptionItem<number>[]
+  reload: () => Promise<unknown>
+}
+
+type Sheets = (view: View) => FactSheet[]
+type Tell = (transport: OpenTransport) => Promise<Sheets>
+
+type Twin<Data> = (asked: { id: number }) => Promise<CommandReply<Data>>
+
+/** The shipper's command, then the carrier's. */
+const tells =
+  <Data>(asShipper: Twin<Data>, asCarrier: Twin<Data>, read: (data: NonNullable<Data>, view: View, side: FreightSide) => FactSheet[]): Tell =>
+  async ({ id, side }) => {
+    const { data } = await (side === 1 ? asShipper : asCarrier)({ id })
+    return (view) => (data ? read(data, view, side) : [{ cards: [] }])
+  }
+
+const tons = (weight: Parameters<typeof toFixed>[0]) => `${toFixed(weight, 4)}吨`
+const yuan = (amount: Parameters<typeof toFixed>[0]) => `${toFixed(amount)}元`
+
+// What the weighbridges said
+
+function receiptFacts(receipt: WaybillReceipt): Fact[] {
+  const facts = [
+    ...half(fact('车牌号：', receipt.vehicleNo, { strong: true }), fact('司机姓名：', receipt.driver)),
+    ...half(
+      fact('发货磅单净重：', tons(receipt.deliveryWeight)),
+      fact('收货磅单净重：', tons(receipt.transportWeight)),
+      fact('收货磅单扣渣：', tons(receipt.transportCinderWeight)),
+    ),
+    fact('司机身份证号：', receipt.idCard),
+    fact('起始运输时间：', timeText(receipt.startTime) || '-'),
+    fact('送达时间：', timeText(receipt.endTime) || '-'),
+  ]
+  const isRejected = Number(receipt.isReject) === 1
+  return [...(isRejected ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment ?? [] })]
+}
+
+const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => [
+  {
+    title: '回单信息',
+    cards: groups.map(({ dlvyReceiptInfoVOList }) => ({
+      blocks: (dlvyReceiptInfoVOList ?? []).map((receipt) => ({
+        ...(Number(receipt.isReject) === 1 && { label: '已驳回' }),
+        facts: receiptFacts(receipt),
+      })),
+    })),
+  },
+])
+
+// Monitoring
+
+const pushStates = optionList(['待推送', 0], ['监控中', 1], ['已完成', 2])
+const subscribed = optionList(['是', 0], ['否', 1])
+
+function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Fact[] {
+  const { vehicleNo, subOrderCode } = task
+  const isOwn = task.companyName === readUser().companyName
+  const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor ?? '', carType: task.carType ?? 0 }
+  const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, vehicle))
+  const seeOrder = () => openPage('pages/onLineMonitor/myOrder', { subOrderCode })
+  return [
+    fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
+    fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
+    fact('发起会员：', task.companyName),
+    fact('发起人：', task.creator),
+    fact('派车任务单号：', task.quoteVehicleId),
+    ...half(fact('车牌颜色：', plateColour(task.vehicleColor)), fact('车型：', getLabelName(task.carType, carTypes))),
+    fact('监控发起时间：', timeText(task.createTime) || '-'),
+    fact('监控账户：', task.watchCompanyName),
+    fact('是否订阅车辆：', getLabelName(task.subType, subscribed)),
+    fact('关联付费订单号：', subOrderCode, isOwn && subOrderCode ? { open: seeOrder } : {}),
+  ]
+}
+
+const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { carTypes }) => [
+  {
+    title: '监控信息',
+    cards: tasks.map((task) => ({ head: fact('监控任务单号：', task.taskCode), blocks: [{ folds: true, facts: watchFacts(task, carTypes) }] })),
+  },
+])
+
+// Settlements and their changes
+
+const settlementStates: Partial<Record<number, { text: string; tone: Tone }>> = {
+  0: { text: '结算待确认', tone: 'warn' },
+  1: { text: '结算确认', tone: 'good' },
+  3: { text: '驳回', tone: 'danger' },
+  4: { text: '变更待确认', tone: 'warn' },
+  9: { text: '已作废', tone: 'plain' },
+}
+
+const settlementCard = (settlement: WaybillSettlement): FactCard => ({
+  head: fact('结算单号：', settlement.settleCode),
+  mark: settlementStates[settlement.status ?? NaN],
+  blocks: [
+    {
+      facts: [
+        fact('结算时间：', timeText(settlement.settleTime) || '-'),
+        ...half(
+          fact('总重量：', tons(settlement.settleWeight)),
+          fact('总金额：', yuan(settlement.settleAmount)),
+          fact('总押车费：', yuan(settlement.depositFare)),
+          fact('结算总金额：', yuan(settlement.settleTotalAmount), { strong: true }),
+        ),
+      ],
+    },
+    ...(settlement.dlvySettleItemList ?? []).map((line) => ({ facts: settledFacts(line, 'whole') })),
+  ],
+})
+
+const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(settlementCard) }])
+
+const sums = (weight: Parameters<typeof toFixed>[0], amount: Parameters<typeof toFixed>[0]) =>
+  half(fact('结算总重量(吨)：', toFixed(weight, 4)), fact('结算总金额(元)：', toFixed(amount), { strong: true }))
+
+const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [
+  {
+    title: '变更信息',
+    cards: list.map((change) => {
+      const pairs = (change.dlvySettleUpdateItemVOList ?? []).flatMap(({ beforeDlvySettleItem: before, afterDlvySettleItem: after }) =>
+        before ? { was: settledFacts(before, 'log'), is: after && settledFacts(after, 'log') } : [],
+      )
+      return {
+        head: fact('结算编号：', change.settleCode),
+        mark: { text: change.statusStr ?? '', tone: 'brand' as const },
+        blocks: [
+          { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
+          { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum) },
+          ...pairs.map(({ was }) => ({ facts: was })),
+          { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum) },
+          ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
+        ],
+      }
+    }),
+  },
+])
+
+// Invoices
+
+function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[] {
+  async function preview(): Promise<void> {
+    const { data } = await withMask(told(query_invoice({ invoiceId: invoice.invoiceId, buzType: 1 })))
+    if (data) await Promise.all([viewDocument(data), reload()])
+  }
+  return [
+    ...half(
+      fact('发票号码：', invoice.invoiceNo),
+      fact('发票代码：', invoice.invoiceCode),
+      fact('操作人：', invoice.creator),
+      fact('开票时间：', timestampToString(invoice.invoiceTime)),
+      fact('发票数量：', toFixed(invoice.invoiceNum, 4)),
+      fact('价税合计金额：', yuan(invoice.invoiceAmount), { strong: true }),
+    ),
+    invoice.showViewBtn === 'Y'
+      ? fact('发票凭证：', '预览发票', { open: preview, copy: '' })
+      : fact('发票凭证：', '', { files: invoice.sysAttachmentList ?? [] }),
+  ]
+}
+
+const invoices = tells(query_bill_invoice_detail, query_quote_invoice_detail, (detail, { reload }) => [
+  {
+    title: '发票信息',
+    cards: [
+      {
+        blocks: [
+          {
+            facts: half(
+              fact('应到票数量：', toFixed(detail.settleWeight, 4)),
+              fact('应到票金额：', yuan(detail.settleAmount)),
+              fact('已到票数量：', toFixed(detail.sumInvoiceNum, 4)),
+              fact('已到票金额：', yuan(detail.sumInvoiceAmount), { strong: true }),
+            ),
+          },
+        ],
+      },
+    ],
+  },
+  { title: '发票明细', small: true, cards: (detail.itemList ?? []).map((invoice) => ({ blocks: [{ facts: invoiceFacts(invoice, reload) }] })) },
+])
+
+const payments = tells(query_bill_pay_info_detail, query_quote_pay_info_detail, (info, _, side) => paymentSheets(info, side))
+
+const operations: Tell = async ({ quoteCode }) => {
+  const { data } = await told(query_sys_record_log_detail({ orderCode: quoteCode }))
+  return () => [{ title: '操作日志', cards: (data?.sysRecordLogList ?? []).map((entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) }]
+}
+
+/** By the tab's value. */
+export const tellingTabs: Partial<Record<string, Tell>> = {
+  2: receipts,
+  3: payments,
+  4: settlements,
+  5: invoices,
+  6: changes,
+  8: operations,
+  9: watches,
+}
