@@ -9,6 +9,8 @@ import { usePause } from '@/composables/timers'
 import { useRecord } from '@/composables/useRecord'
 import { onShow } from '@/shell/page'
 
+const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted]
+
 /**
  * A session as it happens: its prices and its end come by themselves, and what time it is, the server says. `follows` names
  * the dishes whose prices the page shows.
@@ -111,12 +113,15 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   let hall: HallSocketClient | undefined
 
+  /** Nobody bids any more: the prices stay. */
+  const isSettled = () => settled.includes(detail.record!.status)
+
   function connect(): void {
     if (hall || detail.record?.status !== SESSION.running) return
     hall = new HallSocketClient(detail.record.auctionSessionCode, {
       open: askPrices,
       message: hear,
-      lost: () => (isLost.value = true),
+      lost: () => (isLost.value = !isSettled()),
     })
     hall.connect()
   }
@@ -143,6 +148,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     (session) => {
       if (!session) return
       if (session.status !== loaded) isOver = false
+      if (isSettled()) isLost.value = false
       loaded = session.status
       tick()
       connect()
