@@ -1,5 +1,7 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
+import type { CommandReply } from '@/commands/client'
+import { toast } from '@/shell/feedback'
 
 export interface LoadedRecord<Record> {
   /** Absent until it has come: nothing can be sent about it before. */
@@ -7,6 +9,13 @@ export interface LoadedRecord<Record> {
   /** After a later load that failed, the record is still the one that came before. */
   state: 'loading' | 'loaded' | 'missing' | 'failed'
   load: () => Promise<void>
+}
+
+/** Where a reply brings nothing, the user reads why. */
+export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<CommandReply<Data>> {
+  const { data, mess } = await reply
+  if (!data) toast(mess)
+  return reply
 }
 
 /**

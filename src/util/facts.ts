@@ -54,7 +54,10 @@ export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 
 export const weighed = (weight: NumberLike, unit: NumberLike): string => showWeight(weight) + (unit ?? '')
 
-/** "-" for what was not weighed or not taken off. */
+export const counted = (num: NumberLike, unit: NumberLike): string => `${num ?? ''}${unit ?? ''}`
+
+/** "-" for what was not counted, not weighed or not taken off. */
+export const countedOrDash = (num: NumberLike, unit: NumberLike): string => (Number(num) ? counted(num, unit) : '-')
 export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
 export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
 

@@ -1,18 +1,10 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { amountOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
+import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
-
-interface Units {
-  numUnit: string | null
-  weightUnit: string | null
-}
-
-const pieces = (num: NumberLike, { numUnit }: Units): string => `${num ?? ''}${numUnit ?? ''}`
-const piecesOrDash = (num: NumberLike, units: Units): string => (Number(num) ? pieces(num, units) : '-')
 
 const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
   half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-'))
@@ -36,8 +28,8 @@ export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact
   const moved = side === 1 ? '发货' : '签收'
   return [
     ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-    ...half(fact('提单重量：', weighed(line.weight, line.weightUnit)), fact('提单数量：', pieces(line.num, line))),
-    ...half(fact(`${moved}重量：`, weighed(line.transportWeight, line.weightUnit)), fact(`${moved}数量：`, pieces(line.transportNum, line))),
+    ...half(fact('提单重量：', weighed(line.weight, line.weightUnit)), fact('提单数量：', counted(line.num, line.numUnit))),
+    ...half(fact(`${moved}重量：`, weighed(line.transportWeight, line.weightUnit)), fact(`${moved}数量：`, counted(line.transportNum, line.numUnit))),
   ]
 }
 
@@ -60,11 +52,11 @@ export const billGoodsFacts = (line: DeliveryBillItem, orderType: NumberLike): F
   fact('收货地：', line.transportCity),
   ...(Number(orderType) === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
   ...half(
-    fact('提单数量：', piecesOrDash(line.num, line)),
+    fact('提单数量：', countedOrDash(line.num, line.numUnit)),
     fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
-    fact('发货数量：', piecesOrDash(line.deliverNum, line)),
+    fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
     fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit)),
-    fact('签收数量：', piecesOrDash(line.transportNum, line)),
+    fact('签收数量：', countedOrDash(line.transportNum, line.numUnit)),
     fact('签收重量：', weighedOrDash(line.transportWeight, line.weightUnit), { strong: true }),
   ),
 ]
@@ -73,7 +65,7 @@ const driverFacts = (vehicle: DeliveryVehicle): Fact[] => [
   fact('车牌号：', vehicle.vehicleNo, { strong: true }),
   fact('车牌颜色：', getLabelName(String(vehicle.vehicleColour), vehicleColours) || '-'),
   fact('司机姓名：', vehicle.driver),
-  fact('联系方式：', vehicle.phone),
+  fact('联系方式：', vehicle.phone, { phone: true }),
   fact('司机身份证号：', vehicle.idCard),
 ]
 
@@ -103,8 +95,8 @@ export const receiptLineFacts = (line: TransportItem, side: OrderUserType): Fact
   const moved = side === 1 ? '发货' : '签收'
   return [
     ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-    ...half(fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)), fact('提单数量：', pieces(line.deliveryNum, line))),
-    ...half(fact(`${moved}重量：`, weighed(line.weight, line.weightUnit)), fact(`${moved}数量：`, pieces(line.num, line))),
+    ...half(fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)), fact('提单数量：', counted(line.deliveryNum, line.numUnit))),
+    ...half(fact(`${moved}重量：`, weighed(line.weight, line.weightUnit)), fact(`${moved}数量：`, counted(line.num, line.numUnit))),
   ]
 }
 
@@ -116,7 +108,7 @@ export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean
   fact(isSellerPage ? '发货时间：' : '签收时间：', timeText(receipt.createTime)),
   fact('订单编号：', receipt.orderCode),
   fact('提货单号：', receipt.deliveryNo),
-  fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile),
+  fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile, { phone: true }),
   fact('备注：', receipt.remark),
 ]
 
@@ -134,9 +126,9 @@ export const shippedFacts = (line: ShippedLine): Fact[] => [
   fact('发货地：', line.deliveryCity),
   fact('收货地：', line.transportCity),
   ...half(
-    fact('提单数量：', piecesOrDash(line.num, line)),
+    fact('提单数量：', countedOrDash(line.num, line.numUnit)),
     fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
-    fact('发货数量：', piecesOrDash(line.deliverNum, line)),
+    fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
     fact('皮重：', weighedOrDash(line.tareWeight, line.weightUnit)),
     fact('毛重：', weighedOrDash(line.grossWeight, line.weightUnit)),
     fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit), { strong: true }),
@@ -151,9 +143,9 @@ export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] 
   ...half(
     fact('基础扣渣：', line.baseCinderRetention),
     fact('不合格料型：', line.unqualifiedMaterialType),
-    fact('提单数量：', pieces(line.deliveryNum, line)),
+    fact('提单数量：', counted(line.deliveryNum, line.numUnit)),
     fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)),
-    fact(isSellerPage ? '发货数量：' : '签收数量：', pieces(line.num, line)),
+    fact(isSellerPage ? '发货数量：' : '签收数量：', counted(line.num, line.numUnit)),
     fact('皮重：', weighed(line.tareWeight, line.weightUnit)),
     fact('毛重：', weighed(line.grossWeight, line.weightUnit)),
     fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),

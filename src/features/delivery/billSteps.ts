@@ -1,11 +1,14 @@
 // What either side can do with a pick-up bill or a receipt from its card.
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
+import { transportStatusList } from '@/util/codeTables'
+import { getLabelName } from '@/util/lookup'
 import { sourceEnum } from '@/util/orderTables'
 
 export type BillStep = 'void' | 'sign' | 'ship' | 'changeShipment'
 
 const IN_BREACH = 7
+const VOID = 3
 
 /** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
 export function billSteps(bill: DeliveryBill, side: OrderUserType): BillStep[] {
@@ -37,3 +40,6 @@ export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType):
   (receipt.orderType === sourceEnum.sellerCreate) === (side === 1) &&
   receipt.lockStatus !== 1 &&
   receipt.showEditBtn === 'Y'
+
+/** The server sends only the words. */
+export const isVoid = ({ transportStatusStr }: TransportRecord): boolean => transportStatusStr === getLabelName(VOID, transportStatusList)

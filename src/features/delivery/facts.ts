@@ -1,7 +1,7 @@
 // The heads of bills and their goods, as the forms show them.
-import type { BillHead, Goods, Traders } from '@/commands/deliveryRecords'
+import type { BillHead, DeliveryApplyItem, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { countedOrDash, fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceList } from '@/util/orderTables'
@@ -29,8 +29,6 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   ]
 }
 
-export const pieces = (num: NumberLike, unit: string | null): string => (Number(num) ? `${num}${unit ?? ''}` : '-')
-
 /** What was agreed on a line, and how much of it stands on the bill. */
 export const goodsFacts = (goods: Goods, num: NumberLike, weight: NumberLike): Fact[] => [
   fact('发货地：', goods.deliveryCity),
@@ -38,7 +36,18 @@ export const goodsFacts = (goods: Goods, num: NumberLike, weight: NumberLike): F
   ...half(
     fact('基础扣渣：', goods.baseCinderRetention || '-'),
     fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
-    fact('提单数量：', pieces(num, goods.numUnit)),
+    fact('提单数量：', countedOrDash(num, goods.numUnit)),
     fact('提单重量：', weighedOrDash(weight, goods.weightUnit)),
   ),
 ]
+
+/** A line of an order, and how much of it stands on no bill yet. */
+export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] =>
+  half(
+    fact('基础扣渣：', item.baseCinderRetention || '-'),
+    fact('不合格料型：', item.unqualifiedMaterialType || '-'),
+    fact('订单数量：', countedOrDash(item.num, item.numUnit)),
+    fact('订单重量：', weighedOrDash(item.weight, item.weightUnit)),
+    fact(`${wait}数量：`, countedOrDash(item.waitApplyNum, item.numUnit)),
+    fact(`${wait}重量：`, weighedOrDash(item.waitApplyWeight, item.weightUnit)),
+  )

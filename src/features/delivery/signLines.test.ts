@@ -3,6 +3,7 @@ import {
   addBase,
   addRow,
   goneWith,
+  lacksWeight,
   readSignLine,
   resourceTotal,
   signedItems,
@@ -114,6 +115,17 @@ it.each<[string, (lines: SignLines) => void, parts: number[], total: number]>([
   enter(lines)
   expect(signedWeights(lines.parts)).toEqual(parts)
   expect(resourceTotal(lines).weight).toBe(total)
+})
+
+it.each<[string, (lines: SignLines) => unknown, boolean]>([
+  ['no line is weighed', () => {}, true],
+  ['one of two is', ({ main }) => weigh(main[0], '40', '15'), false],
+  ['one left as heavy as it came', ({ main }) => [weigh(main[0], '40', '15'), weigh(main[1], '15', '15')], true],
+  ['a part is still to be weighed', (lines) => [weigh(lines.main[0], '40', '15'), addBase(lines)], true],
+])('knows whether weight is lacking where %s', (_, enter, lacks) => {
+  const lines = start({})
+  enter(lines)
+  expect(lacksWeight(lines)).toBe(lacks)
 })
 
 it('sums up the parts of a line, forgets its price, and begins the next part like the sum', () => {

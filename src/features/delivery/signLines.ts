@@ -64,11 +64,15 @@ function readFigures(item: SignApplyItem): Omit<Figures, 'num'> & Pick<SignLine,
 
 export const readSignLine = (item: SignApplyItem): SignLine => ({ ...item, ...readFigures(item), num: typed(item.deliveryNum) })
 
-/** A line that has been signed for, to be corrected. */
+/** A line that has been signed for, to be corrected. What was never weighed stays 0, and can. */
 export const readSignedLine = ({ type, ...item }: TransportItem): SignLine => ({
   ...item,
   ...readFigures(item),
   num: typed(item.num),
+  tareWeight: toFixed(item.tareWeight, 4),
+  grossWeight: toFixed(item.grossWeight, 4),
+  cinderWeight: toFixed(item.cinderWeight, 4),
+  weight: toFixed(item.weight, 4),
   ...(type !== null && { type }),
 })
 
@@ -156,6 +160,12 @@ export const goneWith = (parts: readonly SignLine[], part: SignLine): SignLine[]
 export function resourceTotal(lines: SignLines): { num: number; weight: number } {
   const rows = summedUp(lines)
   return { num: sumOf(rows, 'num'), weight: rows.map(netWeight).reduce(bigAdd, 0) }
+}
+
+/** Nothing has come in all, in a part, or in a line that is weighed: what is missing there, its fields tell. */
+export function lacksWeight(lines: SignLines): boolean {
+  const weighed = summedUp(lines).filter((row) => (isCounted(row) ? row.weight : row.tareWeight && row.grossWeight))
+  return !(resourceTotal(lines).weight > 0) || [...weighed.map(netWeight), ...signedWeights(lines.parts)].some((weight) => !(weight > 0))
 }
 
 /** The rows to send, with what is signed for in each. */

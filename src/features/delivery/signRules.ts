@@ -3,7 +3,7 @@ import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { sourceEnum } from '@/util/orderTables'
-import { isNum, isQuantity, isSized, isZero, isZeroWeight } from '@/util/pcValidate'
+import { isNum, isQuantity, isSized, isZero, isZeroWeight, validZero } from '@/util/pcValidate'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
 export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>, side: OrderUserType): boolean {
@@ -20,5 +20,8 @@ export const priceFault = (text: string): string =>
     [!isSized(text, 5), '单价请保留5位正整数,2位小数'],
     [text !== '' && Number(text) === 0, '单价不能为0'],
   ])
+
+/** Of what a vehicle is to carry: it may be left open. */
+export const loadFault = (text: string): string => isNum(text) || (validZero(text) && '数量不能为0')
 
 export const countFault = (text: string): string => isNum(text) || isZero(text)

@@ -1,7 +1,7 @@
 import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
-import { fact, half, type Fact } from '@/util/facts'
+import { counted, fact, half, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { sourceEnum } from '@/util/orderTables'
 
@@ -17,7 +17,7 @@ export const checkedFacts = ({ orderType, settleVOS }: InvoicesToCheck): Fact[][
     ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),
     placeFact(orderType, goods.deliveryCity),
     ...half(
-      fact('签收数量：', `${goods.transportNum ?? ''}${goods.numUnit ?? ''}`),
+      fact('签收数量：', counted(goods.transportNum, goods.numUnit)),
       fact('签收重量：', weight(goods.transportWeight, goods.weightUnit)),
       fact('结算重量：', weight(goods.weight, goods.weightUnit)),
       fact('结算单价（元）：', priceText(goods.price)),
@@ -31,7 +31,7 @@ export const invoicedFacts = (goods: InvoicedGoods, place?: Fact): Fact[] => [
   ...half(
     fact('基础扣渣：', goods.baseCinderRetention || '-'),
     fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
-    fact('签收数量：', `${goods.signNum ?? ''}${goods.signNumUnit ?? ''}`),
+    fact('签收数量：', counted(goods.signNum, goods.signNumUnit)),
     fact('签收重量：', weight(goods.signWeight, goods.signWeightUnit)),
     fact('结算重量：', weight(goods.settleWeight, goods.weightUnit)),
     fact('结算单价（元）：', priceText(goods.settlePrice)),

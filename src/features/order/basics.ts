@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { counted, fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
@@ -74,7 +74,7 @@ export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
     place('买家料场：', item.buyerMaterialName),
     place('收货地：', item.transportCity),
     ...half(
-      fact('数量：', `${item.num ?? ''}${item.numUnit ?? ''}`),
+      fact('数量：', counted(item.num, item.numUnit)),
       fact('重量：', weighedOrDash(item.weight, item.weightUnit)),
       fact(`${deal}单价：`, Number(item.price) ? yuan(item.price) : '-'),
       fact(`${deal}金额：`, yuan(item.amount), { strong: true }),

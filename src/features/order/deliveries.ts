@@ -1,6 +1,6 @@
 // What was applied for on an order's pick-up bills, and what was shipped or signed for.
 import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
-import { amountOrDash, fact, half, weighed, type Fact } from '@/util/facts'
+import { amountOrDash, counted, fact, half, weighed, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { getPickUpStatusList } from '@/util/orderTables'
 
@@ -18,7 +18,6 @@ const uncopied = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, cop
 
 export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fact[] {
   const { numUnit, weightUnit } = item
-  const pieces = (num: number | null) => `${num ?? ''}${numUnit ?? ''}`
   const moved = verb(side)
   return [
     ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
@@ -27,9 +26,9 @@ export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fac
     ...half(
       fact('基础扣渣：', item.baseCinderRetention),
       fact('不合格料型：', item.unqualifiedMaterialType),
-      fact('申请数量：', pieces(item.deliveryNum)),
+      fact('申请数量：', counted(item.deliveryNum, numUnit)),
       ...uncopied(fact('申请重量：', weighed(item.deliveryWeight, weightUnit))),
-      fact(`${moved}数量：`, pieces(item.num)),
+      fact(`${moved}数量：`, counted(item.num, numUnit)),
       ...uncopied(
         fact('皮重：', weighed(item.tareWeight, weightUnit)),
         fact('毛重：', weighed(item.grossWeight, weightUnit)),
@@ -37,7 +36,7 @@ export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fac
       ),
     ),
     ...uncopied(fact('单价（元）：', amountOrDash(item.price)), ...forfeitFacts(item, '（元）')),
-    ...half(fact(`${moved}数量：`, pieces(item.num)), fact(`${moved}重量：`, weighed(item.weight, weightUnit), { strong: true })),
+    ...half(fact(`${moved}数量：`, counted(item.num, numUnit)), fact(`${moved}重量：`, weighed(item.weight, weightUnit), { strong: true })),
   ]
 }
 

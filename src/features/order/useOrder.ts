@@ -1,26 +1,17 @@
-import type { CommandReply } from '@/commands/client'
 import { query_order_detail } from '@/commands/order'
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
-import { useRecord, type LoadedRecord } from '@/composables/useRecord'
-import { toast } from '@/shell/feedback'
+import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
 
-/** What the page was opened for, and the side that reads it. */
-export function recordOfPage(): { id: number; side: OrderUserType } {
-  const { id, orderUserType } = pageQuery()
+/** What the page was opened for, and the side that reads it; `unnamed` where the address names none. */
+export function recordOfPage(unnamed: OrderUserType = 0): { id: number; side: OrderUserType } {
+  const { id, orderUserType = unnamed } = pageQuery()
   return { id: Number(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
 }
 
 export function orderOfPage(): { orderId: number; side: OrderUserType } {
   const { id, side } = recordOfPage()
   return { orderId: id, side }
-}
-
-/** Where a reply brings nothing, the user reads why. */
-export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<CommandReply<Data>> {
-  const { data, mess } = await reply
-  if (!data) toast(mess)
-  return reply
 }
 
 /** An order's form; one command gives it with the contract that waits for an answer. */

@@ -4,7 +4,7 @@ import type { SettledLine, SheetItem, TransportItem } from '@/commands/settlemen
 import { withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
-import { fact, half, timeText, type Fact } from '@/util/facts'
+import { counted, fact, half, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
@@ -70,7 +70,7 @@ function signedFacts(item: TransportItem | SheetItem): Fact[] {
       ? [toFixed(item.transportNum), item.transportNumUnit, item.transportWeight, item.transportWeightUnit]
       : [item.num, item.numUnit, item.weight, item.weightUnit]
   return half(
-    fact('签收数量：', `${num ?? ''}${numUnit ?? ''}`),
+    fact('签收数量：', counted(num, numUnit)),
     fact('签收重量：', weighedText(weight, unit)),
     fact('皮重：', weighedText(item.tareWeight, item.weightUnit)),
     fact('毛重：', weighedText(item.grossWeight, item.weightUnit)),
