@@ -27,6 +27,9 @@ export interface Account {
   bankName: string | null
   bankCardNo: string | null
   reserveMobile: string | null
+  /** Where the card's bank is, as companies tell it. */
+  bankCode?: string
+  branchNo?: string
   purses: Record<Purse, number>
 }
 
@@ -102,14 +105,15 @@ function openAccount({ userId, companyId }: Owner): Account {
 
 /** What a seller who has an income account does with his money: it goes there, and from there to his own bank. */
 function earn(account: Account): void {
-  const income = openIncomeAccount(account.owner, { bankName: '廊坊银行', bankCardNo: '6229010310200027316', reserveMobile: account.reserveMobile })
+  const card = { bankName: '廊坊银行', bankCode: '313146000019', branchNo: '313146000035', bankCardNo: '6229010310200027316' }
+  const income = openIncomeAccount(account.owner, { ...card, reserveMobile: account.reserveMobile })
   const [usable, cash] = [{ account: income, purse: 'usable' }, { account: income, purse: 'cash' }] as const
   move(70, 360_000, { account, purse: 'usable' }, usable, '').time = Date.now() - 36 * DAY
   move(64, 215_600, usable, cash, '').time = Date.now() - 20 * DAY
   move(5, 215_600, cash, null, '').time = Date.now() - 19 * DAY
 }
 
-type Card = Pick<Account, 'bankName' | 'bankCardNo' | 'reserveMobile'>
+type Card = Pick<Account, 'bankName' | 'bankCardNo' | 'reserveMobile' | 'bankCode' | 'branchNo'>
 
 /** The bank opens an account, or pays out to another card. */
 export function register(account: Account, card: Card): void {

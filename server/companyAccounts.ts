@@ -101,7 +101,12 @@ export function bankRecordOf(member: Member): CompanyBankAccount | null {
   const [trading, income] = [accountOf(member), accountOf(member, 1)]
   return {
     ...record,
-    ...(income && { incomeBankNo: income.bankCardNo, incomeBankName: income.bankName }),
+    ...(income && {
+      incomeBankNo: income.bankCardNo,
+      incomeBankName: income.bankName,
+      incomeBankCode: income.bankCode ?? null,
+      incomeSubBranchBankNo: income.branchNo ?? null,
+    }),
     bankUserId: trading.bankUserId,
     incomeBankUserId: income?.bankUserId ?? null,
     bankOpenStatus: statusOf(trading),
@@ -156,9 +161,9 @@ export function applyFor(application: CompanyBankApplication, member: Member): v
   const before = bankRecordOf(member)
   if (!account || !before) throw new Refusal('请先完成企业认证')
   review(member, account, () => {
-    const { companyBankNo, bankName } = application.sysCompanyBankInfoDTO
+    const { companyBankNo, bankName, companyBankCode: bankCode, branchBankNo: branchNo } = application.sysCompanyBankInfoDTO
     told.set(member.companyId!, agreed(application, before))
-    Object.assign(account, { bankName, bankCardNo: companyBankNo, reserveMobile: application.operatorMobile })
+    Object.assign(account, { bankName, bankCode, branchNo, bankCardNo: companyBankNo, reserveMobile: application.operatorMobile })
   })
 }
 

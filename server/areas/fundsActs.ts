@@ -96,10 +96,11 @@ export const handlers: Handlers = {
     return null
   },
 
-  income_bank_open({ incomeBankNo, incomeBankName, incomeReserveMobile }, member) {
+  income_bank_open({ incomeBankNo: bankCardNo, incomeBankName: bankName, incomeBankCode: bankCode, ...more }, member) {
     if (member.companyId === null || !accountOf(member).bankUserId) throw new Refusal('请先开通交易资金账户')
     if (accountOf(member, 1)) throw new Refusal('专属收入账户已开通')
-    openIncomeAccount(member, { bankCardNo: incomeBankNo, bankName: incomeBankName, reserveMobile: incomeReserveMobile })
+    const { incomeSubBranchBankNo: branchNo, incomeReserveMobile: reserveMobile } = more
+    openIncomeAccount(member, { bankCardNo, bankName, bankCode, branchNo, reserveMobile })
   },
 
   certify_cancel: ({ smsid, verifyCode }, member) => cancel(accountOf(member), smsid, verifyCode),

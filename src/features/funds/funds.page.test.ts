@@ -197,3 +197,18 @@ test('movements are found by their kind and their days, and those of red packets
   await app.sees('未找到结果')
   await app.sees('红包分发金额： 0.00元')
 })
+
+test('the result of one transfer does not hide that the reply to the next was lost', async () => {
+  const app = await startApp(seller)
+  await app.open(`${shop}/accountPay`)
+  await app.fill('结转金额', '100')
+  await app.tap('提交')
+  await app.tap('关闭')
+  app.disturb('same_name_account_funds_transfer', null)
+  await app.fill('结转金额', '50')
+  await app.tap('提交')
+  await app.sees('结果还不确定')
+  await app.pass(60_000)
+  await app.shows(`${shop}/accountPay`)
+  await app.sees('结果还不确定')
+})
