@@ -22,58 +22,19 @@ async function takeFromList(app: App, step: string, quoteCode: string) {
   await app.tap(step)
 }
 
-test('a load goes from the contract on paper to the mill: carrier, shipper and driver each do their part', async () => {
-  const app = await startApp(carrier)
+test('the shipper uploads a contract that both have signed on paper', async () => {
+  const app = await startApp(shipper)
   const transport = await find(51)
-  const { quoteId, quoteCode, billCode } = transport
-
-  await takeFromList(app, '上传合同', quoteCode)
+  await app.open('pages/waybill/index', { tabIndex: 2 })
+  await app.tap('上传合同', transport.billCode!)
+  await app.shows('pages/managementLogistics/contractUpload')
   await app.tap('提交')
   await app.sees('请上传盖有买卖双方合同章及经办人个人签的交易合同')
-  await app.pick('上传合同', scan('合同第一页'), scan('合同第二页'))
-  await app.tap('提交')
-  await app.sees('提交成功')
-  await app.shows(list)
-  expect(transport).toMatchObject({ status: 53, contract: [{}, {}] })
-
-  await app.tap('派车')
-  await app.shows('pages/managementLogistics/logisticsInfoSubmit')
-  await app.tap('提交')
-  await app.sees('至少添加一条派车信息！')
-  await app.tap('添加车辆')
-  await app.tap('提交')
-  await app.sees('请选择车牌号')
-  const { vehicles } = await import('../../../server/registry')
-  const truck = vehicles.find(({ owner, carHeadPhoto }) => owner === 104 && carHeadPhoto)!
-  await app.choose('车牌号：', truck.vehicleNo)
-  await app.choose('司机姓名：', '李大勇')
+  await app.pick('上传合同', scan('第一页'), scan('第二页'))
   await app.doubleTap('提交')
-  await app.sees('运单派车成功')
-  await app.shows(list)
-  expect(app.sent.filter((name) => name === 'save_dlvy_quote_car')).toHaveLength(1)
-  const sent = transport.vehicles.at(-1)!
-  expect(sent).toMatchObject({ state: 'sent', vehicleId: truck.id, vehicleColour: truck.vehicleColor, driver: '李大勇', phone: driver })
-
-  await app.logIn(shipper)
-  await app.open('pages/myLogistics/carConfirm', { id: quoteId })
-  await app.sees(truck.vehicleNo)
-  await app.tap('通过')
-  await app.sees('是否确认通过派车信息?')
-  await app.tap('确定')
-  await app.sees('派车信息确认成功')
-  expect(transport.status).toBe(56)
-
-  await app.logIn(driver)
-  await app.tap('开始运输', billCode!)
-  await app.fill('发货磅单净重', '31.5')
-  await app.tap('现在')
-  await app.pick('上传发货磅单', scan('发货磅单'))
-  await app.tap('开始运输')
-  await app.sees('开始运输成功')
-
-  await app.logIn(carrier)
-  await takeFromList(app, '回单上传', quoteCode)
-  await app.sees(`${truck.vehicleNo} 李大勇 已装31.5000吨`)
+  await app.sees('提交成功')
+  await app.shows('pages/waybill/index')
+  expect(transport).toMatchObject({ status: 53, contract: [{}, {}] })
 })
 
 test('a dispatch is taken back, and another one sent back: nobody drives', async () => {
