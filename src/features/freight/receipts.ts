@@ -8,6 +8,8 @@ import { timestampToString } from '@/util/dates'
 import { fact, type Fact } from '@/util/facts'
 import { isSized } from '@/util/pcValidate'
 
+const MISSING = '未上传'
+
 export type WeightField = keyof typeof weightLabels
 
 export const weightFields = Object.keys(weightLabels) as WeightField[]
@@ -47,12 +49,12 @@ export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: R
 })
 
 /** A row in a few words. */
-export const receiptSummary = ({ vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string =>
-  [vehicleNo, driver, transportWeight ? `已送达${transportWeight}吨` : deliveryWeight ? `已装${deliveryWeight}吨` : '未上传'].filter(Boolean).join('　')
+export function receiptSummary({ source, vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string {
+  const state = transportWeight ? `已送达${transportWeight}吨` : deliveryWeight ? `已装${deliveryWeight}吨` : MISSING
+  return [Number(source.isReject) === 1 && '已驳回', vehicleNo, driver, state].filter(Boolean).join('　')
+}
 
 // For the shipper
-
-const MISSING = '未上传'
 
 const weightFact = (receipt: WaybillReceipt, field: WeightField): Fact =>
   fact(weightLabels[field], receipt[field] === 0 && field !== 'transportCinderWeight' ? MISSING : tons(receipt[field]))
