@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buttonsOf, linksOf, maskedCard, maskedMobile, tabsOf, viewOf, type AccountTab } from './accounts'
+import { buttonsOf, linksOf, maskedCard, maskedMobile, stepRequest, tabsOf, viewOf, type AccountTab } from './accounts'
 import { validity, yesOrNo } from './holder'
 import { sweepFault, transferFault, withdrawalFault } from './sums'
 import type { FundsAccountInfo } from '@/commands/fundsRecords'
@@ -64,4 +64,12 @@ test('numbers are masked, days and codes are told in words', () => {
   expect(maskedMobile('13812345678')).toBe('(138****5678)')
   expect([validity('2018-04-12', ''), validity('', '2038-04-12'), validity(null, null)]).toEqual(['2018-04-12 至 长期', '2038-04-12', ''])
   expect(['0', '1', '', null].map(yesOrNo)).toEqual(['否', '是', '', ''])
+})
+
+test('the end of an account is confirmed on the phone that belongs to it', () => {
+  const info = { ...earner, reserveMobile: '13800000001', incomeReserveMobile: '13800000002' }
+  const user = { bankUserId: 'LF1', cardNumber: '3204', userName: '沈丽华' }
+  expect(stepRequest('账户注销', 'income', info, user, '313')).toMatchObject({ transtype: 860013, bankUserId: 'LF2', userphone: '13800000002', bankcode: '313' })
+  expect(stepRequest('账户注销', 'trading', info, user, null)).toMatchObject({ transtype: 860013, bankUserId: 'LF1', userphone: '13800000001' })
+  expect(stepRequest('解绑银行卡', 'trading', info, {}, null)).toMatchObject({ transtype: 800007, bankUserId: 'LF1', cardnbr: '6222' })
 })
