@@ -2,7 +2,6 @@
 import type { Auctioneer, CompanyCertification, CompanyProfile, CompanyProof } from '../src/commands/companyProfileRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '../src/util/codeTables'
-import { timestampToString } from '../src/util/dates'
 import { getLabelName } from '../src/util/lookup'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { accountOf } from './bank'
@@ -13,7 +12,7 @@ import { filesOf } from './files'
 import { Refusal } from './handler'
 import { sendTo } from './inbox'
 import { findMember, members } from './members'
-import { at, DAY, nextId, now } from './records'
+import { at, DAY, HOUR, nextId, now } from './records'
 import { openShop, shops } from './shops'
 
 /** By company. */
@@ -72,7 +71,8 @@ const noBank = { province: null, city: null, branchBankName: null, branchBankNo:
 
 const fileOf = (id: number | ''): AttachmentRecord | null => filesOf(id)[0] ?? null
 
-const dayText = (time: number) => (time ? timestampToString(time) : null)
+/** Phones send the midnight of the day where they are. */
+const dayText = (time: number) => (time ? new Date(time + 8 * HOUR).toISOString().slice(0, 10) : null)
 
 const auctioneerOf = (row: CompanyProof['auctioneerDTO'][number], companyId: number): Auctioneer => ({
   id: row.id || nextId(),

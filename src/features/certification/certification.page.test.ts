@@ -61,7 +61,7 @@ test('another province empties the address below it', async () => {
   await app.lacks('惠山区')
   expect(app.value('详细地址')).toBe('')
   await app.tap('请选择所属街道')
-  await app.sees('暂无数据')
+  await app.sees('请先选择地区')
 })
 
 test('a certified person opens his account at the bank in two steps, and changes it later', async () => {
