@@ -264,6 +264,8 @@ interface Turns {
   lock?: true
   /** How many trucks have come when the receipts are out. */
   come?: number
+  /** The shipper has sent the first receipt back. */
+  sentBack?: true
   /** Yuan a ton less than agreed. */
   cheaper?: number
   /** The shipper wrote the waybill himself. */
@@ -296,7 +298,7 @@ const orders: [number, number, number, status: number, string, number, number, S
   [6, 1, 4, 55, '钢筋切头', 63, 44, 'jintan', 'melting', 2],
   [5, 1, 4, 56, '重废', 96, 38, 'wujin', 'melting', 3, { come: 2 }],
   [4.5, 2, 4, 56, '剪切料', 64, 42, 'fenhu', 'mill', 2, { come: 0 }],
-  [4, 1, 4, 56, '中废', 62, 3600, 'shipyard', 'wharf', 2, { lump: true, come: 2 }],
+  [4, 1, 4, 56, '中废', 62, 3600, 'shipyard', 'wharf', 2, { lump: true, come: 2, sentBack: true }],
   [3.6, 4, 1, 56, '破碎料', 33, 33, 'canal', 'mill', 1, { come: 1 }],
   [3.2, 1, 4, 53, '剪切料', 64, 40, 'fenhu', 'melting', 2],
   [2.8, 1, 4, 53, '重废', 33, 36, 'wujin', 'melting', 1, { byHand: true }],
@@ -362,6 +364,7 @@ function play([days, shipperId, carrierId, status, breed, tons, price, from, to,
   }
   if (turning) at(last, () => turning(transport, shipper, carrier))
   if (turns.come !== undefined) at(last + STEP / 2, () => weigh(transport, turns.come || 1, Boolean(turns.come)))
+  if (turns.sentBack) at(last + STEP, () => moves.rejectReceipts(shipper, [transport.vehicles[0]!.id]))
   if (turns.paid === 'past') transport.invoiceType = 1
   if (turns.paid) at(last + STEP / 2, () => payFreight(shipper, owedFreight(transport).wait))
   if (turns.lock) transport.lockStatus = 1
