@@ -14,7 +14,7 @@ export const approval_list = command<{ numPerPage: number; currentPage: number }
 
 export const personal_detail = command<void, PersonCertification | null>('personal_detail')
 export const personal_certify = command<PersonProof>('personal_certify')
-export const personal_bank_detail = command<{ type: AccountKind } | void, PersonBankAccount | null>('personal_bank_detail')
+export const personal_bank_detail = command<{ type?: AccountKind } | void, PersonBankAccount | null>('personal_bank_detail')
 /** Has the bank prepare a person's account. */
 export const personal_certify_pre = command<PersonBankApplication>('personal_certify_pre')
 /** Opens a person's account at the bank, or changes what the bank knows of him. */
