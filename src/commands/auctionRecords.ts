@@ -241,7 +241,7 @@ export interface MemberToSave extends Partial<AuctionSpecifyCompany> {
 type Flag = 'isSpecify' | 'publicityStartPrice' | 'publicityWinBidMemeber' | 'publicityBidPrice'
 
 /** A session as it is written. The server reads the labels of its flags, too. */
-export interface AuctionSessionToSave extends Partial<AuctionSessionTerms>, Record<`${Flag}Name`, string> {
+export interface AuctionSessionToSave extends Partial<AuctionSessionTerms & Record<`${Flag}Name`, string>> {
   /** The empty texts for a new one. */
   id: number | ''
   auctionSessionCode: string

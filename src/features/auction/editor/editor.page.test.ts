@@ -28,7 +28,8 @@ test('a seller writes a directed session of two dishes', async () => {
   await app.pick(['上传图片', '所有权证明材料：'], paper('所有权'))
   await app.fill('起拍价', '2100')
   await app.tap('确认')
-  await app.sees('请上传评估附件')
+  // The field says it, too: its card may be folded.
+  await app.until(() => expect(app.text('.van-field__error-message')).toBe('请上传评估附件'))
   await app.pick(['上传图片', '评估附件：'], paper('评估报告'))
   await app.tap('确认')
   await app.sees('请输入加价幅度')

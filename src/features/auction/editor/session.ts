@@ -210,7 +210,7 @@ interface Written {
 const yesNo = (flag: Flag): string => getLabelName(flag, YES_NO_OPTIONS)
 
 export function formToRequest(side: AuctionSide, { form, dishes, members, files, people, stored }: Written): AuctionSessionToSave {
-  const { preview, previewAddress, bidType, auctionCompanyName, ...entries } = form
+  const { preview, previewAddress, bidType, auctionCompanyName, publicityWinBidMemeber, publicityBidPrice, ...entries } = form
   const [previewTimeBegin, previewTimeEnd] = wholeDays(preview, null)
   return {
     ...entries,
@@ -219,10 +219,16 @@ export function formToRequest(side: AuctionSide, { form, dishes, members, files,
     ...(auctionCompanyName !== undefined && { auctionCompanyName }),
     isSpecifyName: yesNo(form.isSpecify),
     publicityStartPriceName: yesNo(form.publicityStartPrice),
-    publicityWinBidMemeberName: yesNo(form.publicityWinBidMemeber),
-    publicityBidPriceName: yesNo(form.publicityBidPrice),
     ...(side.type === 0
-      ? { previewAddress, previewTimeBegin, previewTimeEnd }
+      ? {
+          previewAddress,
+          previewTimeBegin,
+          previewTimeEnd,
+          publicityWinBidMemeber,
+          publicityWinBidMemeberName: yesNo(publicityWinBidMemeber),
+          publicityBidPrice,
+          publicityBidPriceName: yesNo(publicityBidPrice),
+        }
       : { bidType: bidType || 0, bidTypeName: getLabelName(bidType, AUCTION_TYPE_OPTION) }),
     attachments: files.stored,
     attachs: files.ids,
