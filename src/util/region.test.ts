@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { addressCodeToText, addressTextToCode, bwProvinceList } from './region'
+import { bwProvinceList } from './bwProvinces'
+import { addressCodeToText, addressTextToCode, regionTree } from './region'
 
 it.each([
   ['codes', addressCodeToText(['320000', 320100, '320102']), ['江苏省', '南京市', '玄武区']],
@@ -9,8 +10,8 @@ it.each([
   ['a name without its ending', addressTextToCode(['江苏', '南京市', '玄武区']), [null, null, null]],
 ])('translates %s', (_, found, expected) => expect(found).toEqual(expected))
 
-it('lists the provinces of the e-invoice service', () => {
+it('lists the provinces of the e-invoice service by the names of the tree', () => {
   expect(bwProvinceList).toHaveLength(31)
-  expect(bwProvinceList[0]).toEqual({ code: '1100', name: '北京市' })
-  expect(bwProvinceList.at(-1)).toEqual({ code: '6500', name: '新疆维吾尔自治区' })
+  const codes = new Map(regionTree.map(({ label, value }) => [label, value.slice(0, 4)]))
+  for (const { code, name } of bwProvinceList) expect(codes.get(name)).toBe(code)
 })

@@ -33,8 +33,3 @@ function translate(entries: Entries, from: 'value' | 'label', to: 'value' | 'lab
 
 export const addressCodeToText = (codes: Entries) => translate(codes, 'value', 'label')
 export const addressTextToCode = (names: Entries) => translate(names, 'label', 'value')
-
-/** The provinces that the e-invoice service knows, under its own shorter codes. */
-export const bwProvinceList = regionTree
-  .filter(({ value }) => value < '7')
-  .map(({ value, label }) => ({ code: value.slice(0, 4), name: label }))

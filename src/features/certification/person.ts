@@ -3,6 +3,7 @@ import type { PersonBankAccount, PersonBankApplication, PersonProof } from '@/co
 import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
 import type { Division } from './division'
+import { bwProvinceCode } from '@/util/bwProvinces'
 import { isPast, paperDay } from '@/util/dates'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
 
@@ -53,7 +54,7 @@ export function personForm(stored: PersonBankAccount): PersonForm {
     face: stored.cardFaceAttachment ?? null,
     home: {
       province: stored.bwProvince ?? '',
-      provinceCode: '',
+      provinceCode: bwProvinceCode(stored.bwProvince),
       city: stored.bwCity ?? '',
       area: stored.bwArea ?? '',
       street: stored.bwJd ?? '',

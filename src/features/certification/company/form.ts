@@ -3,6 +3,7 @@ import { branchOptions, canBeBranch, cityTaxOf, ROLE } from './roles'
 import type { CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { Division } from '../division'
+import { bwProvinceCode } from '@/util/bwProvinces'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { dayOf, paperDay } from '@/util/dates'
 import { getLabelName, getLabelValue } from '@/util/lookup'
@@ -142,7 +143,7 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
     },
     invoice: {
       province: stored.invoiceBwProvince ?? '',
-      provinceCode: '',
+      provinceCode: bwProvinceCode(stored.invoiceBwProvince),
       city: stored.invoiceBwCity ?? '',
       area: stored.invoiceBwArea ?? '',
       street: stored.invoiceBwJd ?? '',
@@ -186,9 +187,9 @@ const timeOf = (day: string) => dayOf(day) ?? 0
 const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
 
 /** Only companies of one role send them. */
-const datesOfRoles = ['transportBusinessStartTime', 'transportBusinessEndTime', 'auctionApprovalCertStartTime', 'auctionApprovalCertEndTime'] as const
+const ofRoles = ['transportBusinessStartTime', 'transportBusinessEndTime', 'auctionApprovalCertStartTime', 'auctionApprovalCertEndTime', 'auctionApprovalCert'] as const
 
-const without = <Record extends object, Field extends keyof Record>(record: Record, gone: readonly Field[]) =>
+const without = <Record extends object, Field extends string>(record: Record, gone: readonly Field[]) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => !gone.includes(field as Field))) as Omit<Record, Field>
 
 /** What the form shows for its numbers. */
@@ -209,7 +210,7 @@ export function toProof(
   user: { userName?: string; mobile?: string },
 ): CompanyProof {
   const { sysCompanyBankInfoDTO: bank, ...rest } = stored
-  const kept = without(rest, ['entrustAttachments', 'masterCompanyInfo', 'hasMasterCompany', ...datesOfRoles])
+  const kept = without(rest, ['entrustAttachments', 'masterCompanyInfo', 'hasMasterCompany', ...ofRoles])
   const { transportBusinessStartTime, transportBusinessEndTime, ...entries } = Object.fromEntries(
     fields.map((field) => [field, form[field]]),
   ) as unknown as CompanyEntries
