@@ -101,3 +101,32 @@ test('a company applies for its backend and for invoicing, and ends its membersh
   await app.shows('pages/Login/index')
   expect(findMember('13800000002')).toMatchObject({ companyId: null, proveType: 1 })
 })
+
+test('an auction company loses an auctioneer, and the rest of its certification stays as it was', async () => {
+  const app = await startApp('13800000005')
+  const [{ findMember }, { profileOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
+  const member = findMember('13800000005')!
+  const { auctioneerDTO, ...before } = profileOf(member)
+  await app.open('pages/Home/BusinessAuth')
+  await app.tap('删除拍卖师1')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.tap('确定')
+  // Nobody leaves while it is on its way.
+  await app.back()
+  await app.sees('提交成功!')
+  await app.shows('pages/Home/My')
+  await app.pass(9000)
+  const { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments } = before
+  const kept = { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments }
+  expect(profileOf(member)).toMatchObject({ ...kept, auctioneerDTO: [auctioneerDTO![1]] })
+})
+
+test('a code alone confirms the change of an account at the bank', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Home/openBusinessAccount', { bankOpenStatus: 2, type: 0, bankUserId: 'LF010086', reserveMobile: '13800000001' })
+  await app.fill('验证码', await app.smsCode())
+  await app.doubleTap('提交')
+  await app.sees('企业账户变更提交成功!')
+  expect(app.sent.filter((name) => name.startsWith('company_certify_bank'))).toEqual(['company_certify_bank_modify'])
+})
