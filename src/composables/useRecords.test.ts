@@ -129,6 +129,14 @@ it.each(['down', 'search', 'more', 'refresh'] as const)('keeps everything when "
   expect(ids().at(-1)).toBe(50)
 })
 
+it('shows nothing of the tab before, also when the new one does not come', async () => {
+  await ask('down').answer(rowsFrom(1))
+  void list.load('tab')
+  expect(list).toMatchObject({ rows: [], pageNo: 0 })
+  await requests.at(-1)!.fail()
+  expect(list).toMatchObject({ rows: [], failed: 'refresh' })
+})
+
 it('adds nothing to rows that a failed search has left behind', async () => {
   await ask('down').answer(rowsFrom(1))
   await ask('search').fail()

@@ -10,7 +10,7 @@ const MOST_PAGES_AGAIN = 10
 /**
  * `refresh`: the first load, and later all that is loaded, quietly and in its place; another filter than the last one is a
  * search. `search`: from page 1, behind a mask, back at the top. `more`: the next page. `down`: from page 1, with the
- * pull-down indicator.
+ * pull-down indicator. `tab`: the first load of another tab, where what showed has no place.
  */
 export type LoadMode = 'refresh' | 'search' | 'more' | 'down'
 
@@ -26,7 +26,7 @@ export interface RecordList<Row = unknown> {
   failed: LoadMode | null
   /** Counts the searches, each of which begins at the top. */
   searches: number
-  load: (mode: LoadMode) => Promise<void>
+  load: (mode: LoadMode | 'tab') => Promise<void>
 }
 
 interface ListOptions<Row, Filter> {
@@ -77,7 +77,11 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     return JSON.stringify(filter) !== before
   }
 
-  async function load(wanted: LoadMode): Promise<void> {
+  async function load(wanted: LoadMode | 'tab'): Promise<void> {
+    if (wanted === 'tab') {
+      Object.assign(list, { rows: [], pageNo: 0, more: false, searches: list.searches + 1 })
+      return load('refresh')
+    }
     // After a failed search the rows answer an older question: nothing may be added to them.
     if (wanted === 'more' && (list.loading || !list.more || (list.failed ?? 'more') !== 'more')) return
     const isOther = wanted !== 'more' && takeFilter()

@@ -17,9 +17,6 @@ export type OwnTab = keyof typeof ownTabs
 
 export const tabOf = (text: string | undefined): OwnTab => (text === '1' ? 1 : text === '3' ? 3 : 2)
 
-/** Where a record stands now. */
-export const tabOfRecord = ({ status, disabled }: ResourceRecord): OwnTab => (disabled ? 3 : status ? 1 : 2)
-
 /** What of it has been sold or bought, in real units even where any amount is wanted. */
 function tradedText(record: ResourceRecord): string {
   const { lockNum, lockWeight, numUnit } = record

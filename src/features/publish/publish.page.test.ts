@@ -105,14 +105,14 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   expect(resources).not.toContain(record)
 })
 
-test('what shows under a tab that did not come is still on sale, not to be published again', async () => {
+test('what is on sale does not show under another tab that did not come', async () => {
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
   await app.until(() => expect(app.rows()).toHaveLength(10))
   const reconnect = app.disturb('resource_list')
   await app.tap('已失效')
   await app.sees('加载失败')
-  expect(app.text()).not.toContain('重新上架')
+  expect(app.rows()).toHaveLength(0)
   reconnect()
   await app.tap('加载失败，点击重试')
   await app.sees('批量重新上架')
