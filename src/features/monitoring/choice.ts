@@ -4,6 +4,7 @@ import type { CommandReply } from '@/commands/client'
 import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
 import type { CompanyVehicle } from '@/commands/registryRecords'
 import { paymentDue } from '@/composables/bondPage'
+import { keepEntries } from '@/composables/keepEntries'
 import { useCreation } from '@/composables/useCreation'
 import type { RecordList } from '@/composables/useRecords'
 import { useRows, type Rows } from '@/composables/useRows'
@@ -57,6 +58,9 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
     () => rows.list.map(({ vehicle }) => vehicle.id),
     (ids) => choice?.keep(ids),
   )
+
+  // The list keeps its ticks; what was entered for them is only here.
+  keepEntries(() => rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
 
   const { busy, submit, goOn } = useSubmit()
   const create = useCreation()

@@ -36,6 +36,8 @@ test('vehicles are subscribed, paid for and listed', async () => {
   await app.sees('请选择订阅有效期')
   await app.choose('请选择', '2年')
   await app.choose('请选择', '1年')
+  app.back()
+  await app.tap('继续填写')
   await app.tap('提交')
   await app.doubleTap('确定')
   await app.shows(`${place}/subscriptionsPayment`)
