@@ -94,20 +94,18 @@ export type CompeteFilter = typeof blankFilter
 
 type TextField = readonly [name: keyof typeof texts, label: string, length: number]
 
-const [name, code, owner, house]: TextField[] = [
-  ['auctionSessionName', '场次名称：', 30],
-  ['auctionSessionCode', '场次编号：', 20],
-  ['resourceCompanyName', '委托公司：', 20],
-  ['auctionCompanyName', '拍卖公司：', 20],
-]
+const name: TextField = ['auctionSessionName', '场次名称：', 30]
+const code: TextField = ['auctionSessionCode', '场次编号：', 20]
+const owner: TextField = ['resourceCompanyName', '委托公司：', 20]
+const house: TextField = ['auctionCompanyName', '拍卖公司：', 20]
 
 /** What a tab can be searched for. */
 export function fieldsOf({ type }: AuctionSide, tab: CompeteTab) {
   const isSale = type === 0
   const ofBids: TextField[] = isSale
-    ? [code!, ['dishName', '拼盘名称：', 20], ['dishCode', '拼盘编号：', 20], owner!, house!]
-    : [name!, code!, ['dishCode', '招标号：', 20], owner!]
-  const ofSignUps: TextField[] = [name!, code!, owner!, ...(isSale ? [house!] : [])]
+    ? [code, ['dishName', '拼盘名称：', 20], ['dishCode', '拼盘编号：', 20], owner, house]
+    : [name, code, ['dishCode', '招标号：', 20], owner]
+  const ofSignUps: TextField[] = [name, code, owner, ...(isSale ? [house] : [])]
   return {
     texts: tab.bids ? ofBids : ofSignUps,
     chips: (isSale ? saleChips : purchaseChips)[tab.name],
