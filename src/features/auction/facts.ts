@@ -2,6 +2,7 @@
 import { statusOf, type AuctionSide } from './sides'
 import {
   AUCTION_TYPE_OPTION,
+  dangerText,
   deliveryTypeText,
   depositState,
   dishTypeText,
@@ -97,7 +98,7 @@ export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
   const rate = fact('开票税率：', rateText(dish.taxRate))
   return [
     ...goods(dish),
-    ...(isSale ? half(fact('是否危废品：', Number(dish.dangerFlag) === 1 ? '是' : '否'), rate) : [rate]),
+    ...(isSale ? half(fact('是否危废品：', dangerText(dish.dangerFlag)), rate) : [rate]),
     fact(side.yard.label, dish[side.yard.name]),
     still(side.place.label, dish[side.place.name]),
     ...terms(dish),

@@ -1,7 +1,7 @@
 // A session and its dishes, as who bids reads them.
 import { isSealed, maskName, startPriceText } from './hall'
 import type { AuctionSide } from './sides'
-import { AUCTION_TYPE_OPTION, deliveryTypeText, dishTypeText } from './tables'
+import { AUCTION_TYPE_OPTION, dangerText, deliveryTypeText, dishTypeText } from './tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { rateText } from '@/features/trade/rates'
 import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
@@ -53,7 +53,7 @@ export function lotFacts(side: AuctionSide, session: AuctionSession, dish: Aucti
       fact('拍卖周期：', `${session.auctionPeriodMinute ?? '-'}分钟`),
       fact('延时周期：', session.delayPeriod ? `${session.delayPeriod}秒/次` : '-'),
       fact('提货方式：', deliveryTypeText(dish.deliveryType)),
-      ...(isSale ? [fact('是否危废品：', Number(dish.dangerFlag) === 1 ? '是' : '否')] : []),
+      ...(isSale ? [fact('是否危废品：', dangerText(dish.dangerFlag))] : []),
     ),
     fact('交货期限：', dish.deliveryDeadlineNote),
     ...(isSale ? [fact('评估价(元)：', Number(estimatePrice) ? showAmount(estimatePrice) : '-')] : []),

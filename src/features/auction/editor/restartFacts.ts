@@ -1,6 +1,6 @@
 // What a session that is launched again keeps.
 import type { AuctionSide } from '../sides'
-import { AUCTION_TYPE_OPTION, deliveryTypeText, dishTypeText, yesText } from '../tables'
+import { AUCTION_TYPE_OPTION, dangerText, deliveryTypeText, dishTypeText, yesText } from '../tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
@@ -26,7 +26,7 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
       fact('品名：', dish.breed, { strong: true }),
       fact('品种大类：', dish.grandBreed),
       fact('规格：', dish.spec),
-      isSale ? fact('是否危废品：', Number(dish.dangerFlag) === 1 ? '是' : '否') : fact('开票税率：', rateText(dish.taxRate)),
+      isSale ? fact('是否危废品：', dangerText(dish.dangerFlag)) : fact('开票税率：', rateText(dish.taxRate)),
     ),
     fact(side.yard.label, dish[side.yard.name]),
     fact(side.place.label, dish[side.place.name]),

@@ -15,7 +15,7 @@ import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import type { AuctionSide } from '../sides'
-import { AUCTION_TYPE_OPTION, YES_NO_OPTIONS } from '../tables'
+import { AUCTION_TYPE_OPTION, dangerText, YES_NO_OPTIONS } from '../tables'
 
 type Flag = 0 | 1
 
@@ -180,7 +180,7 @@ function toDish(side: AuctionSide, { stored, estimate, ownership, approval, yard
   return {
     ...common,
     dangerFlag: dangerFlag as Flag,
-    dangerFlagName: dangerFlag === 1 ? '是' : '否',
+    dangerFlagName: dangerText(dangerFlag),
     // One that was taken out takes the stored one's place.
     ...((stored || estimatePrice) && { estimatePrice }),
     estimateAttachmentId: idOf(estimate),
