@@ -299,7 +299,7 @@ export async function startApp(mobile?: string) {
     /** The commands that the app has sent since it started. */
     sent: server.sent,
 
-    /** Keeps back what the server answers to a command, until the returned function is called. */
+    /** Keeps back what the server answers to a command or to files, until the returned function is called. */
     hold: server.hold,
 
     /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */

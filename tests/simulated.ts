@@ -29,7 +29,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
   const { answer } = await import('../server/index')
   const sent: CommandName[] = []
   const disturbed = new Map<CommandName, object | null>()
-  const held = new Map<CommandName, Promise<void>>()
+  const held = new Map<string, Promise<void>>()
   let underWay = 0
 
   async function reply(request: Request): Promise<Response> {
@@ -67,7 +67,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     } finally {
       underWay -= 1
     }
-    await held.get(command)
+    await held.get(command ?? address.split('/').at(-1))
     return answered
   })
 
@@ -76,7 +76,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     isBusy: () => underWay > 0,
     holds: () => held.size > 0,
 
-    hold(command: CommandName): () => void {
+    hold(command: CommandName | 'attachment'): () => void {
       let letGo = () => {}
       held.set(command, new Promise((resolve) => (letGo = resolve)))
       return () => {

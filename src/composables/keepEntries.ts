@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { ask } from '@/shell/feedback'
-import { leavePage, onBackKey, pageHold } from '@/shell/page'
+import { leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 
 /**
  * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now,
@@ -15,13 +15,15 @@ export function keepEntries(entries: () => unknown, isSaved: () => boolean = () 
     { immediate: true, flush: 'sync' },
   )
   const held = pageHold()
+  const uploading = pageUploading()
 
   async function askToLeave(): Promise<void> {
     if (await ask('填写的内容还没有提交，确定离开？', { confirmText: '离开', cancelText: '继续填写' })) await leave()
   }
 
   onBackKey(() => {
-    if (held.value || isSaved() || textOf() === start) return false
+    // A picture that is on its way is an entry, whether or not the form counts it yet.
+    if (held.value || isSaved() || (textOf() === start && !uploading.value)) return false
     void askToLeave()
     return true
   })

@@ -37,7 +37,7 @@ export const newCrew = (): CrewRow => ({
   lacks: [],
 })
 
-export const copyCrew = (row: CrewRow): CrewRow => ({ ...row, photos: copyPhotos(row.photos), lacks: [...row.lacks] })
+export const copyCrew = (row: CrewRow): CrewRow => ({ ...row, photos: copyPhotos(row.photos, ''), lacks: [...row.lacks] })
 
 /** The photos of the registry take the place of what the row held. */
 function takePapers(row: CrewRow, fields: DispatchPhoto[], record: CompanyVehicle | CompanyDriver): void {

@@ -10,6 +10,9 @@ import { isSized } from '@/util/pcValidate'
 
 const MISSING = '未上传'
 
+/** The shipper wants it anew. */
+export const isSentBack = ({ isReject }: Pick<WaybillReceipt, 'isReject'>): boolean => Number(isReject) === 1
+
 export type WeightField = keyof typeof weightLabels
 
 export const weightFields = Object.keys(weightLabels) as WeightField[]
@@ -24,7 +27,7 @@ export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'vehicl
 
 export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
   const { vehicleNo, vehicleColour, driver, idCard, phone } = source
-  const tickets = useUploads({ maxCount: 10, dropFailed: true, failure: '上传失败' })
+  const tickets = useUploads({ maxCount: 10, dropFailed: true })
   tickets.load(source.sysAttachment)
   return { ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
 }
@@ -49,9 +52,9 @@ export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: R
 })
 
 /** A row in a few words. */
-export function receiptSummary({ source, vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string {
+export function receiptSummary({ vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string {
   const state = transportWeight ? `已送达${transportWeight}吨` : deliveryWeight ? `已装${deliveryWeight}吨` : MISSING
-  return [Number(source.isReject) === 1 && '已驳回', vehicleNo, driver, state].filter(Boolean).join('　')
+  return [vehicleNo, driver, state].filter(Boolean).join('　')
 }
 
 // For the shipper
@@ -64,7 +67,7 @@ const timeFact = (label: string, time: number | null): Fact =>
 
 /** What was sent back before stands out until the carrier has reported it anew. */
 export function receiptFacts(receipt: WaybillReceipt): Fact[] {
-  const changed = Number(receipt.isReject) === 1
+  const changed = isSentBack(receipt)
   return [
     ...weightFields.map((field) => weightFact(receipt, field)),
     timeFact('起始运输时间：', receipt.startTime),

@@ -25,9 +25,9 @@ export function takePhotos<Photo extends string>(photos: Photos<Photo>, fields: 
 }
 
 /** What is still on its way arrives in both. */
-export function copyPhotos<Photo extends string>(photos: Photos<Photo>): Photos<Photo> {
+export function copyPhotos<Photo extends string>(photos: Photos<Photo>, failure?: string): Photos<Photo> {
   const fields = Object.keys(photos) as Photo[]
-  const copy = newPhotos(fields)
+  const copy = newPhotos(fields, {}, failure)
   for (const field of fields) copy[field].files = [...photos[field].files]
   return copy
 }

@@ -21,7 +21,8 @@ import {
 import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement } from '@/commands/waybillRecords'
 import type { WaybillReceipt } from '@/commands/freightRecords'
 import { viewDocument } from '@/composables/pictures'
-import { plateColour } from '@/features/freight/facts'
+import { plateColour, tons } from '@/features/freight/facts'
+import { isSentBack } from '@/features/freight/receipts'
 import type { FreightSide } from '@/features/freight/tables'
 import { operationFacts } from '@/features/order/history'
 import { told } from '@/composables/useRecord'
@@ -59,7 +60,6 @@ const tells =
     return (view) => (data ? read(data, view, side) : [{ cards: [] }])
   }
 
-const tons = (weight: Parameters<typeof toFixed>[0]) => `${toFixed(weight, 4)}吨`
 const yuan = (amount: Parameters<typeof toFixed>[0]) => `${toFixed(amount)}元`
 
 // What the weighbridges said
@@ -76,8 +76,7 @@ function receiptFacts(receipt: WaybillReceipt): Fact[] {
     fact('起始运输时间：', timeText(receipt.startTime) || '-'),
     fact('送达时间：', timeText(receipt.endTime) || '-'),
   ]
-  const isRejected = Number(receipt.isReject) === 1
-  return [...(isRejected ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment ?? [] })]
+  return [...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment ?? [] })]
 }
 
 const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => [
@@ -85,7 +84,7 @@ const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (g
     title: '回单信息',
     cards: groups.map(({ dlvyReceiptInfoVOList }) => ({
       blocks: (dlvyReceiptInfoVOList ?? []).map((receipt) => ({
-        ...(Number(receipt.isReject) === 1 && { label: '已驳回' }),
+        ...(isSentBack(receipt) && { label: '已驳回' }),
         facts: receiptFacts(receipt),
       })),
     })),
