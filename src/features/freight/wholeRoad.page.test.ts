@@ -5,11 +5,11 @@ const accounts = { shipper: '13800000001', carrier: '13800000004', driver: '1380
 const lists = { shipper: 'pages/waybill/index', carrier: 'pages/myLogistics/quotationIndex' } as const
 const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 
-test('a load goes all the way from the contract to the last cent, as its shipper, carrier and driver', async () => {
+test('a load goes all the way from the contract to the last cent, and both sides see the same', async () => {
   const app = await startApp(accounts.carrier)
   const { transports } = await import('../../../server/freight')
   const transport = transports.find(({ status, parties }) => status === 51 && parties[0].userId === 1)!
-  const { quoteCode, billCode } = transport
+  const { quoteCode, billCode, quoteId, billId } = transport
 
   /** The side finds its next step in its own list and takes it. */
   async function next(side: keyof typeof lists, step: string) {
@@ -70,7 +70,9 @@ test('a load goes all the way from the contract to the last cent, as its shipper
   await confirmed('确认运输完成', '确认运输完成成功')
   await app.shows('pages/waybill/detail')
 
+  // 31.5 t at 37 yuan by the ticket from where it was loaded, and what the truck was paid for waiting.
   await next('carrier', '发起结算')
+  await app.fill('押车费：', '34.5')
   await app.tap('提交')
   await app.sees('结算成功')
   await next('shipper', '结算确认')
@@ -84,16 +86,21 @@ test('a load goes all the way from the contract to the last cent, as its shipper
   await app.fill('发票号码：', '24320000000000000077')
   await app.fill('发票代码：', '032002400311')
   await app.fill('数量：', '1')
-  await app.fill('发票金额：', '1165.5')
+  await app.fill('发票金额：', '1200')
   await confirmed('开票并完成', '开票成功')
   await next('shipper', '付款')
+  await app.sees('1,201.20元')
   await app.fill('短信验证码', await app.smsCode())
   await confirmed('提交', '支付成功')
   expect(transport.status).toBe(10)
 
-  await app.logIn(accounts.carrier)
-  await app.open(lists.carrier, { tabIndex: 7 })
-  await app.tap('查看', quoteCode)
-  await app.tap('收款信息')
-  await app.sees('已收运费金额： 1165.50元')
+  for (const [side, type, id, paid] of [['shipper', 1, billId, '已付'], ['carrier', 2, quoteId, '已收']] as const) {
+    await app.logIn(accounts[side])
+    await app.open('pages/waybill/detail', { id, type, quoteCode, current: 3 })
+    await app.sees(`${paid}运费金额： 1200.00元`)
+    await app.tap('结算信息')
+    await app.sees('结算总金额： 1200.00元')
+    await app.tap('回单信息')
+    await app.sees('31.4600吨')
+  }
 })

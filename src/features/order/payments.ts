@@ -5,9 +5,10 @@ import { getLabelName, optionList } from '@/util/lookup'
 import { bigMinus, showAmount, toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
-const moveTypes = optionList(['收款', 0], ['付款', 1], ['冻结', 2], ['解冻', 3])
+/** How money moved, and what for. */
+export const moveTypes = optionList(['收款', 0], ['付款', 1], ['冻结', 2], ['解冻', 3])
 
-const feeTypes = optionList(
+export const feeTypes = optionList(
   ['店铺诚信金', 1],
   ['商品诚信', 2],
   ['履约金', 3],

@@ -1,29 +1,14 @@
 // Where the freight's money stands, for the side that reads it.
 import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
 import type { FreightSide } from '@/features/freight/tables'
+import { feeTypes, moveTypes } from '@/features/order/payments'
 import { fact, half, timeText, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
-const moveTypes = optionList(['收款', 0], ['付款', 1], ['冻结', 2], ['解冻', 3])
-
-const feeTypes = optionList(
-  ['店铺诚信金', 1],
-  ['商品诚信', 2],
-  ['履约金', 3],
-  ['尾款', 4],
-  ['违约金支付', 5],
-  ['违约金到账', 6],
-  ['尾款支付确认', 7],
-  ['运费支付', 8],
-  ['运费支付', 9],
-  ['退款', 10],
-  ['退款到账', 11],
-  ['货款到账', 101],
-  ['运费支付', 102],
-  ['运费到账', 103],
-  ['服务费', 104],
-)
+/** Freight is paid where an order pays for goods. */
+const ownWords: Partial<Record<number, string>> = { 7: '尾款支付确认', 8: '运费支付', 9: '运费支付', 102: '运费支付' }
+const freightFeeTypes = feeTypes.map(({ label, value }) => ({ value, label: ownWords[value] ?? label }))
 
 const bondPayers = optionList(['（买方已缴纳）', 1], ['（卖方已缴纳）', 2], ['（双方已缴纳）', 3])
 
@@ -73,7 +58,7 @@ function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, pai
 const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
   ...half(
     fact('交易金额：', `${toFixed(item.amount)}元`, { strong: true }),
-    fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
+    fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-'),
     fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
     fact('操作人：', item.creator),
   ),
