@@ -187,9 +187,9 @@ function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[]
     if (data) await Promise.all([viewDocument(data), reload()])
   }
   return [
+    fact('发票号码：', invoice.invoiceNo),
+    fact('发票代码：', invoice.invoiceCode),
     ...half(
-      fact('发票号码：', invoice.invoiceNo),
-      fact('发票代码：', invoice.invoiceCode),
       fact('操作人：', invoice.creator),
       fact('开票时间：', timestampToString(invoice.invoiceTime)),
       fact('发票数量：', toFixed(invoice.invoiceNum, 4)),
