@@ -1,6 +1,7 @@
 // The course of a session: from its submission over the platform's desk and the hall to its winner. What the platform's
 // people do happens a moment after it was asked for.
 import type { AuctionSchedule } from '../../src/commands/auctionRecords'
+import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
 import { bigAdd, bigDivide, bigMultipy } from '../../src/util/numbers'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session } from '../auctions'
@@ -170,6 +171,8 @@ export function award(session: Session, dish: Dish, bid: Bid): void {
   )
 }
 
+const publicName = ({ terms }: Session, { bidder: { name } }: Bid): string => (terms.publicityWinBidMemeber === 1 ? maskName(name) : name)
+
 /** Who won leaves his deposit until the goods are paid for. */
 function finish(session: Session): void {
   const winners = session.dishes.flatMap(({ winner }) => winner?.bidder ?? [])
@@ -178,7 +181,7 @@ function finish(session: Session): void {
     '成交公告',
     [
       ['场次', session.terms.auctionSessionName],
-      ...session.dishes.flatMap(({ dishCode, winner }): [string, string][] => (winner ? [[dishCode, winner.bidder.name]] : [])),
+      ...session.dishes.flatMap(({ terms: { breed }, winner }): [string, string][] => (winner ? [[breed, publicName(session, winner)]] : [])),
     ],
     '澄埠平台',
   )

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { HallSocketClient } from './HallSocketClient'
 
 class Line {
@@ -27,6 +27,7 @@ const page = { open: vi.fn(), message: vi.fn(), lost: vi.fn() }
 function start() {
   const client = new HallSocketClient('JP1', page)
   client.connect()
+  onTestFinished(() => client.close())
   return client
 }
 
@@ -67,6 +68,20 @@ test('asks for a sign of life after ten seconds, and hangs up after seventeen', 
   expect(line!.isClosed).toBe(true)
   vi.advanceTimersByTime(60_000)
   expect(lines).toHaveLength(1)
+})
+
+test('says so when a line is slow to open, and when the phone has lost its network', () => {
+  start()
+  const [line] = lines
+  vi.advanceTimersByTime(3000)
+  expect(page.lost).toHaveBeenCalledOnce()
+  line!.open()
+  expect(page.open).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(9999)
+  expect(page.lost).toHaveBeenCalledOnce()
+  dispatchEvent(new Event('offline'))
+  expect(page.lost).toHaveBeenCalledTimes(2)
+  expect(line!.isClosed).toBe(true)
 })
 
 test('a line that fails is tried once more, and earns another attempt by opening', () => {

@@ -1,5 +1,6 @@
 import { settings } from '@/util/settings'
 
+const LATE_AFTER = 3000
 const PING_AFTER = 10_000
 const GIVE_UP_AFTER = 17_000
 const RECONNECT_AFTER = 500
@@ -17,7 +18,7 @@ interface Listener {
   /** From now on the hall tells what happens; what happened before has to be asked for. */
   open: () => void
   message: (text: string) => void
-  /** It will tell nothing more. */
+  /** It tells nothing: the line has closed, or is slow to open. */
   lost: () => void
 }
 
@@ -29,7 +30,7 @@ function hangUp(socket: WebSocket): void {
 
 /**
  * A page's line to the auction hall. After ten seconds of silence it asks whether anybody is there, after seventeen it hangs
- * up. A line that fails is tried once more; one that has closed stays closed.
+ * up, and at once when the phone has lost its network. A line that fails is tried once more; one that has closed stays closed.
  */
 export class HallSocketClient {
   private readonly address: string
@@ -50,7 +51,9 @@ export class HallSocketClient {
     this.close()
     const socket = new WebSocket(this.address)
     this.socket = socket
-    this.silenceTimer = setTimeout(() => this.lose(), GIVE_UP_AFTER)
+    addEventListener('offline', this.lose)
+    this.pingTimer = setTimeout(this.page.lost, LATE_AFTER)
+    this.silenceTimer = setTimeout(this.lose, GIVE_UP_AFTER)
     /** What a socket says that has been given up counts no more. */
     const on = <Type extends keyof WebSocketEventMap>(type: Type, handle: (event: WebSocketEventMap[Type]) => void) =>
       socket.addEventListener(type, (event) => socket === this.socket && handle(event))
@@ -71,6 +74,7 @@ export class HallSocketClient {
 
   /** For good: no timer of it does anything afterwards. */
   close(): void {
+    removeEventListener('offline', this.lose)
     clearTimeout(this.pingTimer)
     clearTimeout(this.silenceTimer)
     clearTimeout(this.reconnectTimer)
@@ -79,7 +83,7 @@ export class HallSocketClient {
     this.socket = undefined
   }
 
-  private lose(): void {
+  private readonly lose = (): void => {
     this.close()
     this.page.lost()
   }
@@ -88,7 +92,7 @@ export class HallSocketClient {
     clearTimeout(this.pingTimer)
     clearTimeout(this.silenceTimer)
     this.pingTimer = setTimeout(() => this.socket?.send('ping'), PING_AFTER)
-    this.silenceTimer = setTimeout(() => this.lose(), GIVE_UP_AFTER)
+    this.silenceTimer = setTimeout(this.lose, GIVE_UP_AFTER)
   }
 
   private reconnect(): void {

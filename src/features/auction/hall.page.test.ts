@@ -146,3 +146,19 @@ test('who waits for a session can bid once it begins, and is told who won', asyn
   await app.lacks('确认出价')
   await app.sees('竞价成功')
 })
+
+test('who waits for a choice among secret bids reads whose was taken', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  session.terms.bidType = 1
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  rivalBids(2600)
+  const { adjudicate, enter } = await import('../../../server/auction/course')
+  enter(session, 8)
+  await app.sees('请等待采购方评定中标单位')
+  await app.tap('确定')
+  adjudicate(session, dish.bids[0]!, '平台运营')
+  await app.sees('竞价成功')
+  await app.sees('2,600.00')
+})

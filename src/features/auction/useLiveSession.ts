@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, watch } from 'vue'
+import { computed, onScopeDispose, ref, watch } from 'vue'
 import { applyHallMessage, countdownTarget, endLoadStep, readHallMessage, type DishPrices } from './hall'
 import { HallSocketClient } from './HallSocketClient'
 import { SESSION } from './statuses'
@@ -19,8 +19,12 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   const prices = ref<DishPrices>({})
   /** Milliseconds until it begins or ends. */
   const rest = ref<number | null>(null)
-  /** The hall is silent, or a price could not be had: what shows may be old. */
-  const isLost = ref(false)
+  /** The hall is silent … */
+  const isSilent = ref(false)
+  /** … or a price could not be had: what shows may be old. */
+  const lacksPrice = ref(false)
+  /** Once nobody bids any more, the prices stay. */
+  const isLost = computed(() => (isSilent.value || lacksPrice.value) && !settled.includes(detail.record?.status ?? NaN))
 
   /** How far the server's clock is ahead of this one's. */
   let ahead = 0
@@ -65,7 +69,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   async function askPrices(): Promise<void> {
     const answers = await Promise.all((detail.record?.auctionDishList ?? []).filter(follows).map(askPrice))
-    if (answers.includes(false)) isLost.value = true
+    lacksPrice.value = answers.includes(false)
   }
 
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -107,21 +111,25 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       detail.record.status = data.status
     } catch (failure) {
       if (failure instanceof Error) throw failure
+      // The client has said why: time to read the page without it.
+      await pause(2000)
     }
     return null
   }
 
   let hall: HallSocketClient | undefined
 
-  /** Nobody bids any more: the prices stay. */
-  const isSettled = () => settled.includes(detail.record!.status)
-
   function connect(): void {
     if (hall || detail.record?.status !== SESSION.running) return
     hall = new HallSocketClient(detail.record.auctionSessionCode, {
-      open: askPrices,
+      open() {
+        // What was bid meanwhile has still to come.
+        lacksPrice.value ||= isSilent.value
+        isSilent.value = false
+        void askPrices()
+      },
       message: hear,
-      lost: () => (isLost.value = !isSettled()),
+      lost: () => (isSilent.value = true),
     })
     hall.connect()
   }
@@ -139,6 +147,8 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
         // It can only come late.
         ahead = Math.max(ahead, toldAt - Date.now())
       }
+      // With where it stands, more has changed: who won, and at which price.
+      if (detail.record.status !== loaded && !isAwaiting) void detail.load()
     }
     tick()
   }
@@ -148,10 +158,11 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     (session) => {
       if (!session) return
       if (session.status !== loaded) isOver = false
-      if (isSettled()) isLost.value = false
       loaded = session.status
       tick()
       connect()
+      // Nothing comes of itself where nobody can bid.
+      if (!hall) isSilent.value = false
       void askPrices()
     },
   )
@@ -161,7 +172,6 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (isLost.value) {
       hall?.close()
       hall = undefined
-      isLost.value = false
       connect()
     }
     await detail.load()
@@ -169,7 +179,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   onShow((entered) => entered || refresh())
   onReturn(() => {
     // While the phone slept the line may have died without a word.
-    isLost.value = true
+    isSilent.value = true
     return refresh()
   })
 
