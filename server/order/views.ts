@@ -63,7 +63,7 @@ export function row(order: Order, side: OrderUserType): OrderRecord {
     businessProcessType,
     resourceUserId: parties[SELLER].userId,
     ownCompanyId: parties[side].companyId ?? 0,
-    settleCompanyId: settledBy === undefined ? 0 : (parties[settledBy].companyId ?? parties[settledBy].userId),
+    settleCompanyId: settledBy === undefined ? 0 : parties[settledBy].companyId,
     contractAttachmentId: order.contract?.file.id ?? null,
     ...flagsOf(order, side),
   }

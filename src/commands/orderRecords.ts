@@ -63,8 +63,8 @@ export interface OrderRecord extends OrderButtonFlags {
   resourceUserId: number
   /** The user's own company on the order. */
   ownCompanyId: number
-  /** The company that entered the settlement; 0 without one. */
-  settleCompanyId: number
+  /** The company that entered the settlement; 0 without one, null for a natural person, who has none. */
+  settleCompanyId: number | null
   contractAttachmentId: number | null
 }
 

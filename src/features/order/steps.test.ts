@@ -106,6 +106,11 @@ test('a natural person uploads a contract and does not sign it here; one that is
   expect(labels({ ...unsigned, contractAttachmentId: 9 }, 0)).toBe('')
 })
 
+test('what a natural person has settled, the company confirms and not he', () => {
+  const settled = order({ orderType: 1, orderStatus: 41, settleCompanyId: null })
+  expect([labels(settled, 1, person), labels(settled, 0)]).toEqual(['', '结算确认'])
+})
+
 test('one step moves the order on, and none while the other side has to act', () => {
   const next = (record: OrderRecord, side: OrderUserType) => nextStep(stepsOf(record, side, company))?.label
   expect(next(order({ orderType: 2, orderStatus: 3 }, 'showMountedBreach', 'showDeliveryCompute', 'showDelivery'), 0)).toBe('申请提货')
