@@ -62,4 +62,5 @@ test('the list of demands asks for whole days and for what its tab shows', () =>
     endTimeEnd: null,
   })
   expect(toDemandSearch(filter, 0).statusList).toEqual([])
+  expect(toDemandSearch(newDemandFilter(), 0).statusList).toEqual([0, 1, 2, 3, 99])
 })

@@ -33,10 +33,11 @@ export const newDemandFilter = (): DemandFilter => ({
 export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSearch, 'pageNo' | 'pageSize'> {
   const [publishDateBegin, publishDateEnd] = wholeDays(filter.published, null)
   const [endTimeBegin, endTimeEnd] = wholeDays(filter.closing, null)
+  const asksAll = tab > 0 || filter.statuses.length === statusChips.length
   return {
     demandCodeLike: filter.demandCodeLike,
-    statusList: [...(tab ? demandTabs[tab]!.statuses : statusChips.flatMap(({ value }) => (filter.statuses.includes(value) ? value : [])))],
-    businessTypeList: filter.businessTypes.toSorted(),
+    statusList: [...(asksAll ? demandTabs[tab]!.statuses : filter.statuses)],
+    businessTypeList: filter.businessTypes,
     type: 0,
     billCodeLike: '',
     quoteCompanyNameLike: '',

@@ -38,6 +38,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.shows('pages/myLogistics/index')
   const demand = await findDemand(101, '钢屑', 0)
   expect(demand).toMatchObject({ carriers: [104], terms: { startCity: '苏州市', competeType: 1 }, item: { price: 2000.01 } })
+  expect(demand.terms.deliveryTime! % 60_000).toBe(0)
 
   await app.tap('修改', demand.demandCode)
   await app.sees('修改物流需求')

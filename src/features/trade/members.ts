@@ -11,6 +11,8 @@ export const newMember = (): DemandSpecifyCompany => ({
   businessScope: '',
 })
 
-/** Another company takes the place of the one before; none empties the row. */
-export const takeCompany = (member: DemandSpecifyCompany, company: DemandSpecifyCompany | ''): void =>
-  void Object.assign(member, newMember(), company && { ...company, operator: company.operator ?? '' })
+/** Another company takes the place of the one before, with its contact if it has one; none empties the row. */
+export function takeCompany(member: DemandSpecifyCompany, company: DemandSpecifyCompany | ''): void {
+  const { companyId, companyName, address, businessScope, operator, operatorId, operatorMobile } = company || newMember()
+  Object.assign(member, { companyId, companyName, address, businessScope, operator: operator ?? '', operatorId, operatorMobile })
+}
