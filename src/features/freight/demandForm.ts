@@ -1,6 +1,6 @@
 // A demand for transport as the shipper writes it.
 import { LOGISTICS_BUSINESS_TYPE_OPTIONS } from './tables'
-import { isLumpSum } from './facts'
+import { isDirected, isLumpSum } from './facts'
 import { newTerms, readTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from './termsForm'
 import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
 import type { Uploads } from '@/composables/useUploads'
@@ -48,7 +48,7 @@ export function readDemand(demand: DemandDetail): DemandEntries {
     businessType: demand.businessType ?? 0,
     endTime: dayOf(demand.endTime),
     publishDate: dayOf(demand.publishDate),
-    isSpecify: Number(demand.isSpecify) === 1 ? 1 : 0,
+    isSpecify: isDirected(demand) ? 0 : 1,
     terms: readTerms(demand),
     goods: {
       breed: item?.breed ?? '',
@@ -73,7 +73,7 @@ export function toDemand(
   businessTypeName: string,
   carTypes: readonly OptionItem<number>[],
 ): DemandToSave {
-  const isDirected = isSpecify === 0
+  const named = isSpecify === 0 ? members : []
   return {
     ...toTerms(terms, attachments, competeTypeList),
     deliveryMaterialName: terms.start.yard,
@@ -85,8 +85,8 @@ export function toDemand(
     isSpecify,
     isSpecifyName: getLabelName(isSpecify, directedOptions),
     carTypeName: getLabelName(goods.carType, carTypes),
-    memberList: isDirected ? members : [],
-    specifyCompanyIds: isDirected ? members.map(({ companyId }) => companyId).join(',') : '',
+    memberList: named,
+    specifyCompanyIds: named.map(({ companyId }) => companyId).join(','),
     itemList: [
       {
         ...goods,

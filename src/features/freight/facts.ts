@@ -1,6 +1,6 @@
 // A transport as its pages tell it: how the load is to be moved, its goods, and the vehicles with their drivers.
-import { SETTLE_TYPE_OPTIONS } from './tables'
-import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
+import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
+import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
 import { fact, half, type Fact } from '@/util/facts'
@@ -50,7 +50,21 @@ export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }
   fact('备注：', terms.remark),
 ]
 
+/** Only these may quote on it. */
+export const isDirected = ({ isSpecify }: { isSpecify?: NumberLike }): boolean => Number(isSpecify ?? 1) === 0
+
+/** Whom a demand is for, and under whose name: the platform's unless it is the shipper's own. */
+export const kindFacts = (demand: Pick<LogisticsDemand, 'isSpecify' | 'businessType'>): Fact[] => [
+  fact('定向物流需求：', isDirected(demand) ? '是' : '否'),
+  fact('业务模式：', getLabelName(demand.businessType === 0 ? 0 : 1, LOGISTICS_BUSINESS_TYPE_OPTIONS)),
+]
+
+/** None where the record has no list of them. */
+export const fileFacts = (label: string, files: AttachmentRecord[] | null | undefined): Fact[] => (files ? [fact(label, '', { files })] : [])
+
 // Goods
+
+export const goodsPictures = (pictures: AttachmentRecord[] | null | undefined): Fact[] => fileFacts('货物图片：', pictures)
 
 export const isLumpSum = (competeType: NumberLike): boolean => Number(competeType) === 1
 

@@ -1,5 +1,5 @@
 // The demands on which carriers can quote.
-import { priceUnit } from './facts'
+import { isDirected, priceUnit } from './facts'
 import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { transportTypeModeList } from '@/util/codeTables'
@@ -70,11 +70,11 @@ export function pricesFault(from: string, to: string): string {
 }
 
 /** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
-export function mayQuote({ hasButton, isSpecify, specifyCompanyIds }: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
-  const isNamed = (specifyCompanyIds ?? '').split(',').includes(String(companyId))
+export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
+  const isNamed = (demand.specifyCompanyIds ?? '').split(',').includes(String(companyId))
   return [
-    [Number(hasButton) !== 1, '暂无该操作权限，请联系平台管理员'],
-    [Number(isSpecify) === 0 && !isNamed, '该场次为定向场次，仅定向会员可参与报价'],
+    [Number(demand.hasButton) !== 1, '暂无该操作权限，请联系平台管理员'],
+    [isDirected(demand) && !isNamed, '该场次为定向场次，仅定向会员可参与报价'],
   ]
 }
 

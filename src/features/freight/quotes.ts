@@ -1,5 +1,5 @@
 // The quotes on a demand, as the shipper compares them.
-import { carTypeFact, ceilingFact, isLumpSum, tons, weightFact } from './facts'
+import { carTypeFact, ceilingFact, goodsPictures, isLumpSum, tons, weightFact } from './facts'
 import type { LogisticsQuoteItem } from '@/commands/freightRecords'
 import { fact, half, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
@@ -13,6 +13,7 @@ const asked = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarT
   ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
   ...half(carTypeFact(item, carTypes), weightFact(item)),
   ceilingFact(item, competeType),
+  ...goodsPictures(item.sysAttachmentList),
 ]
 
 const capacityFact = ({ transportCapacity }: LogisticsQuoteItem): Fact => fact('可供运力：', tons(transportCapacity, 2), { strong: true })
@@ -21,8 +22,7 @@ const amountFact = ({ quoteAmount }: LogisticsQuoteItem, places = 2): Fact => fa
 
 /** To read: the sum stands only where it follows from a price a ton, and then in full. What differs between quotes comes first. */
 export const readQuoteFacts = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
-  ...half(...(isLumpSum(competeType) ? [] : [priceFact(item)]), capacityFact(item)),
-  ...(isLumpSum(competeType) ? [] : [amountFact(item, 4)]),
+  ...(isLumpSum(competeType) ? [capacityFact(item)] : [...half(priceFact(item), capacityFact(item)), amountFact(item, 4)]),
   ...asked(item, competeType, carTypes),
 ]
 
