@@ -23,11 +23,11 @@ export type Deed<Of extends unknown[]> = Opening<Of> | Decision<Of>
 
 /** One at a time. `refresh` shows in the list what came of it. */
 export function useDeeds(refresh: () => Promise<unknown>) {
-  const { submit } = useSubmit()
+  const { submit, check } = useSubmit()
   return <Of extends unknown[]>(deed: Deed<Of>, ...of: Of): Promise<void> =>
     submit(async () => {
       if ('page' in deed) {
-        if (deed.check) await withMask(deed.check(...of))
+        if (deed.check) await check(withMask(deed.check(...of)))
         return openPage(...deed.page(...of))
       }
       if (!(await ask(deed.ask))) return

@@ -18,7 +18,7 @@ export function passes(checks: readonly Check[]): boolean {
 
 /**
  * One tap, one command, one outcome. `submit` runs the page's own steps, one submission at a time: what it checks, asks and
- * sends, and how it ends. Until then there is no way back from the page.
+ * sends, and how it ends. Until then there is no way back from the page, save while it only checks.
  *
  *   submit(async () => {
  *     if (!passes(checks) || !(await ask('是否确认提交?'))) return
@@ -48,6 +48,15 @@ export function useSubmit() {
     }
   }
 
+  /** Asks for what changes nothing yet. Meanwhile the way back is free, and who takes it ends the steps. */
+  async function check<Reply>(question: Promise<Reply>): Promise<Reply> {
+    held.value = false
+    const reply = await question
+    if (!onTop()) throw 'left'
+    held.value = true
+    return reply
+  }
+
   /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
   async function say(text: string, milliseconds = 1000): Promise<void> {
     held.value = false
@@ -70,6 +79,7 @@ export function useSubmit() {
     /** The user has been told how it ended: nothing that he entered is left to be sent. */
     ended,
     submit,
+    check,
     say,
     done,
     goOn: nextPage(),

@@ -35,6 +35,19 @@ test('a buyer reads the notice, signs up on a bad connection, and pays his depos
   await app.shows(notice)
 })
 
+test('while the server looks whether a company may sign up, the notice can be left', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Home/index')
+  await app.open(notice, { id: 403, status: 2 })
+  const letGo = app.hold('check_auction_session_sign_up')
+  await app.tap('立即报名')
+  app.back()
+  await app.shows('pages/Home/index')
+  letGo()
+  await app.pass(100)
+  expect(app.text()).not.toContain('是否确认报名')
+})
+
 test('who signs up for hazardous waste shows a licence', async () => {
   const app = await startApp('13800000003')
   const session = await sessionOf(404)
