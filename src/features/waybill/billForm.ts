@@ -18,7 +18,7 @@ interface GoodsEntries {
   quoteAmount: string
 }
 
-export interface BillEntries {
+interface BillEntries {
   /** The company, and who takes the waybill there. */
   carrier: {
     quoteCompanyId: number | ''

@@ -54,6 +54,24 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   expect(bill.status).toBe(51)
 })
 
+test('a carrier accepts a large waybill against a bond, and finds it in his list once that is paid', async () => {
+  const app = await startApp(carrier)
+  const { transports } = await import('../../../server/freight')
+  const bill = transports.find(({ status, parties }) => status === 21 && parties[1].userId === 4)!
+  bill.items[0]!.quoteAmount = 30_000
+  await app.open('pages/waybill/confirm', { id: bill.quoteId })
+  await app.tap('通过')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/shopManage/performancePayment')
+  await app.sees('1,500.00')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  app.back()
+  await app.shows('pages/myLogistics/quotationIndex')
+  expect(bill.payments).toMatchObject([{ kind: 'bond', side: 1, amount: 1500, state: 'held' }])
+})
+
 test('a shipper sends a change of vehicles back: the load goes on with those that he knows', async () => {
   const app = await startApp(shipper)
   const { transports } = await import('../../../server/freight')
