@@ -50,9 +50,11 @@ export interface CompanyAccountFacts {
   opmagstreet: string
 }
 
-interface CardPhotos {
+export interface CardPhotos {
   cardFrontAttachment?: AttachmentRecord | null
+  cardFrontAttachmentId?: number | '' | null
   cardBackAttachment?: AttachmentRecord | null
+  cardBackAttachmentId?: number | '' | null
 }
 
 /** Who holds a quarter of the company or more. */
@@ -98,7 +100,7 @@ export interface CompanyBankAccount extends Partial<Record<keyof CompanyAccountF
   juridicalCardBackAttachment: AttachmentRecord | null
   transportBusinessLicenseAttach: AttachmentRecord | null
   entrustAttachments: AttachmentRecord[] | null
-  shareholderslist: (ControllingShareholder & CardPhotos & { businessAttachment?: AttachmentRecord | null })[] | null
+  shareholderslist: (ControllingShareholder & CardPhotos & { businessAttachment?: AttachmentRecord | null; businessAttachmentId?: number | '' | null })[] | null
   beneflist: (Beneficiary & CardPhotos)[] | null
   /** 0 none, 3 under review. */
   bankOpenStatus: number | null

@@ -157,7 +157,7 @@ export interface CompanyProof extends Omit<CompanyEntries, 'transportBusinessSta
   verifyCode: ''
   /** Of companies that can be a branch. */
   hasMasterCompany?: number
-  masterCompanyInfo?: HeadOfficeEntries & { masterCapital: number; masterBusinessAttachmentIds: number | '' }
+  masterCompanyInfo?: HeadOfficeEntries & { masterCapital: number; masterBusinessAttachmentIds: number | ''; masterBusinessPic: string }
   transportBusinessLicense: number | ''
   transportBusinessStartTime?: string
   transportBusinessEndTime?: string

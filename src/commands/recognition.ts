@@ -43,8 +43,12 @@ interface Reply<Read> {
   data?: Read | null
 }
 
+/** What could not be read comes as null, and is then left out. */
+const present = <Read extends object>(read: Read): Partial<Read> =>
+  Object.fromEntries(Object.entries(read).filter(([, value]) => value !== null)) as Partial<Read>
+
 /** The fault that a reply tells, or none where there is no reply that could. */
-async function read<Read>(photo: Photo, endpoint: 'idCardOcr' | 'businessLicenseOcr', type: string): Promise<Read> {
+async function read<Read extends object>(photo: Photo, endpoint: 'idCardOcr' | 'businessLicenseOcr', type: string): Promise<Partial<Read>> {
   let reply: Reply<Read> | null = null
   try {
     const form = new FormData()
@@ -55,12 +59,12 @@ async function read<Read>(photo: Photo, endpoint: 'idCardOcr' | 'businessLicense
   } catch {
     // No connection, or a reply that is none.
   }
-  if (Number(reply?.code) === 200 && reply?.data) return reply.data
+  if (Number(reply?.code) === 200 && reply?.data) return present(reply.data)
   throw reply?.mess || '上传图片失败'
 }
 
 /** None where it cannot be read: then it is typed. */
-export const readIdCard = (photo: Photo): Promise<IdCardFront | undefined> =>
+export const readIdCard = (photo: Photo): Promise<Partial<IdCardFront> | undefined> =>
   read<IdCardFront>(photo, 'idCardOcr', 'front').catch(() => undefined)
 
 /** Rejects after the user has been told, as commands do. */

@@ -1,4 +1,4 @@
-import { watchReplies } from '@/commands/client'
+import { useLostReply } from './useLostReply'
 import { ask } from '@/shell/feedback'
 
 /**
@@ -10,17 +10,11 @@ import { ask } from '@/shell/feedback'
  *     await create(() => withMask(save_order(form), '正在提交...'))
  */
 export function useCreation() {
-  let mayBeMade = false
+  const { send: sendOnce, mayBeDone } = useLostReply()
 
   return async function create<Reply>(send: () => Promise<Reply>): Promise<Reply> {
     const again = '上次提交没有收到回复，可能已经成功。请先到列表中核对，确定要再次提交吗？'
-    if (mayBeMade && !(await ask(again, { confirmText: '再次提交' }))) throw 'not sent again'
-    const wasLost = watchReplies()
-    try {
-      return await send()
-    } catch (failure) {
-      mayBeMade ||= wasLost()
-      throw failure
-    }
+    if (mayBeDone() && !(await ask(again, { confirmText: '再次提交' }))) throw 'not sent again'
+    return sendOnce(send)
   }
 }

@@ -29,6 +29,9 @@ export function paperDay(day: NumberLike): string {
   return year && dayjs(found).format('YYYY-MM-DD') === found ? formatDateShow(found) : ''
 }
 
+/** Some papers have no last day. */
+export const endsBefore = (start: string, end: string): boolean => end !== '' && start > end
+
 /** Papers are good for their last day, too. */
 export const isPast = (day: string): boolean => day !== '' && day < dayjs().format('YYYY-MM-DD')
 

@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
 import type { Division } from './division'
 import { bwProvinceCode } from '@/util/bwProvinces'
-import { isPast, paperDay } from '@/util/dates'
+import { endsBefore, isPast, paperDay } from '@/util/dates'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
 
 const blank = {
@@ -116,7 +116,7 @@ const nameChecks = ({ name, cardNumber }: PersonForm): Check[] => [
 const photoChecks = ({ front, back, face, cardStartTime, cardEndTime }: PersonForm): Check[] => [
   [!face, '请上传人脸照片', 'face'],
   [!front || !back, '请上传身份证照片正反面', 'card'],
-  [cardEndTime !== '' && cardStartTime > cardEndTime, '失效日期需大于生效日期', 'validity'],
+  [endsBefore(cardStartTime, cardEndTime), '失效日期需大于生效日期', 'validity'],
   [isPast(cardEndTime), '身份证已过期，请重新上传', 'validity'],
 ]
 

@@ -1,15 +1,14 @@
 // What stops a company's certification, in the order in which it is told.
 import type { AuctioneerRow, CompanyForm } from './form'
 import { canBeBranch, ROLE } from './roles'
+import { legalCardChecks } from '../legalPerson'
 import type { CompanyEntries } from '@/commands/companyProfileRecords'
 import type { Check } from '@/composables/useSubmit'
-import { hasLastDay, isPast } from '@/util/dates'
+import { endsBefore, hasLastDay, isPast } from '@/util/dates'
 import { isEmail, isIdCard, isMobile } from '@/util/pcValidate'
 
 /** Nothing is nothing, a 0 was typed. */
 const isZero = (capital: string): boolean => capital !== '' && Number(capital) === 0
-
-const isAfter = (start: string, end: string): boolean => end !== '' && start > end
 
 /** The names of an auctioneer's fields. */
 export const auctioneerKey = (index: number): string => `auctioneer${index}.`
@@ -25,7 +24,7 @@ function auctioneerChecks(row: AuctioneerRow, at: string): Check[] {
     [!row.licence, '请上传拍卖师执业资格证书！', `${at}licence`],
     [!row.front || !row.back, '请上传拍卖师身份证照片正反面', `${at}card`],
     [!row.cardStartTime, '拍卖人身份证有效期不能为空', `${at}cardTime`],
-    [isAfter(row.cardStartTime, row.cardEndTime), '拍卖师身份证失效日期不能小于生效日期', `${at}cardTime`],
+    [endsBefore(row.cardStartTime, row.cardEndTime), '拍卖师身份证失效日期不能小于生效日期', `${at}cardTime`],
     [isPast(row.cardEndTime), '拍卖师身份证已过期，请重新上传', `${at}cardTime`],
   ]
 }
@@ -64,7 +63,7 @@ const headOfficeChecks = ({ headOffice }: CompanyForm): Check[] => [
 ]
 
 export function companyChecks(form: CompanyForm, auctioneers: readonly AuctioneerRow[]): Check[] {
-  const { roleType: role, invoice, juridicalCardStartTime: start, juridicalCardEndTime: end } = form
+  const { roleType: role, invoice } = form
   const filled = (field: keyof CompanyEntries, name: string): Check => [!form[field], `${name}不能为空`, field]
   return [
     [role === '', '请选择会员角色', 'roleType'],
@@ -95,10 +94,7 @@ export function companyChecks(form: CompanyForm, auctioneers: readonly Auctionee
     ...(canBeBranch(role) && form.hasMasterCompany === 1 ? headOfficeChecks(form) : []),
     ...(role === ROLE.carrier ? [[!form.transportLicence, '请上传道路运输经营许可证！', 'transportLicence'] as const] : []),
     ...(role === ROLE.auction ? [[!form.auctionCert, '请上传拍卖经营批准证书！', 'auctionCert'] as const] : []),
-    [!form.front || !form.back, '请上传身份证照片正反面', 'card'],
-    [!start, '法人身份证有效期不能为空', 'cardTime'],
-    [isAfter(start, end), '法人身份证失效日期不能小于生效日期', 'cardTime'],
-    [isPast(end), '法人身份证已过期，请重新上传', 'cardTime'],
+    ...legalCardChecks(form),
     filled('invoiceBank', '开票开户行'),
     filled('invoiceBankNo', '开票账号'),
     [!invoice.area, '开票所在地区不能为空', 'area'],

@@ -3,7 +3,7 @@ import { companyChecks } from './checks'
 import { auctioneersOf, companyForm, newAuctioneer, ownCompany, toProof, withArea, withRole, type CompanyForm } from './form'
 import { certificationCards } from './detail'
 import { ROLE, taxRates } from './roles'
-import { invoicingToOpen } from './services'
+import { invoicingToOpen, openFunctions } from './services'
 import type { CompanyCertification } from '@/commands/companyProfileRecords'
 import { firstFailure } from '@/composables/useSubmit'
 
@@ -121,11 +121,11 @@ it('who has no company begins with a blank form', () => {
 
 it.each([
   ['', ['2'], '2'],
-  ['', ['1', '2'], 3],
+  ['0', ['1', '2'], 3],
   ['1', ['1', '2'], '2'],
   ['1', ['1'], ''],
   ['3', ['3', '1', '2'], '1,2'],
-])('with "%s" open and %j ticked, "%s" is applied for', (open, ticked, sent) => expect(invoicingToOpen(open, ticked)).toBe(sent))
+])('with "%s" open and %j ticked, "%s" is applied for', (open, ticked, sent) => expect(invoicingToOpen(openFunctions(open), ticked)).toBe(sent))
 
 it('says which papers have run out, each by its own last day', () => {
   const texts = (change: Partial<CompanyCertification>) =>

@@ -184,7 +184,7 @@ export const withArea = (registerArea: string): Partial<CompanyForm> => ({ regis
 
 const idOf = (photo: Photo) => photo?.id ?? ''
 const timeOf = (day: string) => dayOf(day) ?? 0
-const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
+export const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
 
 /** Only companies of one role send them. */
 const ofRoles = ['transportBusinessStartTime', 'transportBusinessEndTime', 'auctionApprovalCertStartTime', 'auctionApprovalCertEndTime', 'auctionApprovalCert'] as const
@@ -253,7 +253,7 @@ export function toProof(
     verifyCode: '',
     ...(canBeBranch(form.roleType) && { hasMasterCompany: Number(form.hasMasterCompany) }),
     ...(form.hasMasterCompany === 1 && {
-      masterCompanyInfo: { ...office, masterCapital: Number(office.masterCapital), masterBusinessAttachmentIds: idOf(licence) },
+      masterCompanyInfo: { ...office, masterCapital: Number(office.masterCapital), masterBusinessAttachmentIds: idOf(licence), masterBusinessPic: licence?.path ?? '' },
     }),
     transportBusinessLicense: idOf(form.transportLicence),
     ...(form.roleType === ROLE.carrier && { transportBusinessStartTime, transportBusinessEndTime }),

@@ -31,7 +31,10 @@ export const canEnd = ({ approvalStatus, bankOpenStatus }: Profile): boolean =>
 /** Others only invoice forward. */
 export const choosesInvoicing = (roleType: string | undefined): boolean => roleType === '一般纳税人' || roleType === '个体工商户'
 
-/** What is applied for: what is ticked and not open yet. `open` is 1 or 2, or the empty text where nothing is open. */
+/** 1 forward, 2 reverse, 3 both; with anything else nothing is open. */
+export const openFunctions = (type: string | undefined): string => (type && ['1', '2', '3'].includes(type) ? type : '')
+
+/** What is applied for: what is ticked and not open yet. `open` is what `openFunctions` says. */
 export function invoicingToOpen(open: string, ticked: readonly string[]): string | number {
   const added = ['1', '2'].filter((name) => ticked.includes(name) && name !== open)
   return !open && added.length === 2 ? 3 : added.join(',')

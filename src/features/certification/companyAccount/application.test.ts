@@ -30,13 +30,13 @@ const stored = {
   juridicalTelephone: '13800000001',
   juridicalCardNumber: idNumber,
   juridicalCardStartTime: '2019-05-20',
-  juridicalCardEndTime: '',
+  juridicalCardEndTime: '1970-01-01',
   businessAttachments: [photo(1)],
   juridicalCardFrontAttachment: photo(2),
   juridicalCardBackAttachment: photo(3),
   entrustAttachments: null,
   shareholderslist: [
-    { id: 7, sharecardtype: '1', shareholdername: '周建国', shareidnbr: idNumber, shareratio: 60, cardFrontAttachment: photo(2), cardBackAttachment: photo(3) },
+    { id: 7, sharecardtype: '1', shareholdername: '周建国', shareidnbr: idNumber, shareratio: 60, cardFrontAttachment: { path: '/2' }, cardFrontAttachmentId: 2, cardBackAttachment: photo(3) },
   ],
   beneflist: [
     {

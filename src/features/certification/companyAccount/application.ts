@@ -1,6 +1,9 @@
 // A company's application to the custodian bank, from the record that was loaded to what is sent.
+import { capitalOf } from '../company/form'
+import { legalCardChecks } from '../legalPerson'
 import type {
   Beneficiary,
+  CardPhotos,
   CompanyAccountFacts,
   CompanyBankAccount,
   CompanyBankApplication,
@@ -8,10 +11,11 @@ import type {
 } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
+import type { BusinessLicence } from '@/commands/recognition'
 import type { Check } from '@/composables/useSubmit'
+import { paperDay } from '@/util/dates'
 import { bigAdd } from '@/util/numbers'
 import { isIdCard, isMobile } from '@/util/pcValidate'
-import { isPast } from '@/util/dates'
 
 type Photo = AttachmentRecord | null
 
@@ -94,12 +98,21 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
     ...textsOf(Object.keys(blankFacts) as (keyof CompanyAccountFacts)[], record),
     ...textsOf(bankFields, record),
     ...(kind === 1 && incomeFields(record)),
+    juridicalCardStartTime: paperDay(record.juridicalCardStartTime),
+    juridicalCardEndTime: paperDay(record.juridicalCardEndTime),
     licence: record.businessAttachments?.[0] ?? null,
     front: record.juridicalCardFrontAttachment ?? null,
     back: record.juridicalCardBackAttachment ?? null,
     bankRegion: record.province ? [record.province, record.city ?? ''] : [],
     record,
   }
+}
+
+/** What its licence says of a company, or nothing once the photo is taken away. */
+export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>): Partial<AccountForm> {
+  const { name = '', socialCreditCode = '', address = '', businessScope = '' } = licence
+  const read = { businessScope, capital: capitalOf(licence.capital), establishmentTime: paperDay(licence.establishmentTime) }
+  return { name, socialCreditCode, address: address.slice(0, 30), record: { ...form.record, ...read } }
 }
 
 export const newHolder = (): Holder => ({
@@ -127,25 +140,34 @@ export const newOwner = (): Owner => ({
   back: null,
 })
 
+const ownerTexts = ['benefname', 'benefidnbr', 'benefsyr', 'shareHolderCardNo', 'province', 'city', 'area', 'benefstreet'] as const
+
+/** In rows the file's id stands beside it. */
+const photoOf = (file: Photo | undefined, id: number | '' | null | undefined): Photo => (file ? { ...file, id: id || file.id } : null)
+
+const cardOf = (row: CardPhotos) => ({
+  front: photoOf(row.cardFrontAttachment, row.cardFrontAttachmentId),
+  back: photoOf(row.cardBackAttachment, row.cardBackAttachmentId),
+})
+
 /** A company without stored rows begins with a blank one. */
 export const holdersOf = ({ record }: AccountForm): Holder[] =>
   record.shareholderslist?.length
-    ? record.shareholderslist.map(({ cardFrontAttachment, cardBackAttachment, businessAttachment, ...holder }) => ({
-        ...newHolder(),
-        ...holder,
-        front: cardFrontAttachment ?? null,
-        back: cardBackAttachment ?? null,
-        licence: businessAttachment ?? null,
+    ? record.shareholderslist.map((stored) => ({
+        id: stored.id,
+        ...textsOf(['sharecardtype', 'shareholdername', 'shareidnbr'], stored),
+        shareratio: stored.shareratio ?? '',
+        ...cardOf(stored),
+        licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),
       }))
     : [newHolder()]
 
 export const ownersOf = ({ record }: AccountForm): Owner[] =>
   record.beneflist?.length
-    ? record.beneflist.map(({ cardFrontAttachment, cardBackAttachment, ...owner }) => ({
-        ...newOwner(),
-        ...owner,
-        front: cardFrontAttachment ?? null,
-        back: cardBackAttachment ?? null,
+    ? record.beneflist.map((stored) => ({
+        id: stored.id,
+        ...textsOf(ownerTexts, stored),
+        ...cardOf(stored),
       }))
     : [newOwner()]
 
@@ -209,7 +231,6 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
   const filled = (field: keyof CompanyAccountFacts | keyof BankFields, name: string): Check => [isBlank(form[field]), `${name}不能为空`, field]
   const coded = (field: CodedField, name: string): Check => [!labels[field], `${name}不能为空`, field]
   const placed = (prefix: RegionPrefix, name: string): Check => [!regionText(form, prefix), `${name}不能为空`, `${prefix}Area`]
-  const { juridicalCardStartTime: start, juridicalCardEndTime: end } = form
   return [
     [!form.licence, '请上传营业执照！', 'licence'],
     filled('name', '单位名称'),
@@ -237,10 +258,7 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
     [!isMobile(form.juridicalTelephone), '法人联系方式不正确', 'juridicalTelephone'],
     placed('juridicalContactAddress', '法人所在地区'),
     filled('juridicalContactAddress', '法人详细地址'),
-    [!form.front || !form.back, '请上传身份证照片正反面', 'card'],
-    [!start, '法人身份证有效期不能为空', 'cardTime'],
-    [end !== '' && start > end, '法人身份证失效日期不能小于生效日期', 'cardTime'],
-    [isPast(end), '法人身份证已过期，请重新上传', 'cardTime'],
+    ...legalCardChecks(form),
     filled('companyBankNo', '银行账户'),
     [!form.companyBankCode, '银行名称不能为空', 'bankName'],
     [isTrading && isBlank(form.branchBankName), '分行名称不能为空', 'branchBankName'],
