@@ -1,5 +1,5 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
-import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
+import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
@@ -23,15 +23,21 @@ export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
   ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),
 ]
 
-/** A line of a bill under its card: what was asked for, and what became of it. */
-export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] => {
-  const moved = side === 1 ? '发货' : '签收'
-  return [
-    ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-    ...half(fact('提单重量：', weighed(line.weight, line.weightUnit)), fact('提单数量：', counted(line.num, line.numUnit))),
-    ...half(fact(`${moved}重量：`, weighed(line.transportWeight, line.weightUnit)), fact(`${moved}数量：`, counted(line.transportNum, line.numUnit))),
-  ]
-}
+type Quantity = [weight: NumberLike, num: NumberLike]
+
+/** A line under its card: what was asked for, and what became of it. */
+const lineFacts = ({ breed, spec, weightUnit, numUnit }: Goods, side: OrderUserType, ...quantities: [asked: Quantity, moved: Quantity]): Fact[] =>
+  half(
+    fact('品名：', breed),
+    fact('规格：', spec),
+    ...quantities.flatMap(([weight, num], index) => {
+      const what = index === 0 ? '提单' : side === 1 ? '发货' : '签收'
+      return [fact(`${what}重量：`, weighed(weight, weightUnit)), fact(`${what}数量：`, counted(num, numUnit))]
+    }),
+  )
+
+export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] =>
+  lineFacts(line, side, [line.weight, line.num], [line.transportWeight, line.transportNum])
 
 export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   fact('提货单号：', bill.deliveryNo),
@@ -91,14 +97,8 @@ export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType):
     : []),
 ]
 
-export const receiptLineFacts = (line: TransportItem, side: OrderUserType): Fact[] => {
-  const moved = side === 1 ? '发货' : '签收'
-  return [
-    ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-    ...half(fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)), fact('提单数量：', counted(line.deliveryNum, line.numUnit))),
-    ...half(fact(`${moved}重量：`, weighed(line.weight, line.weightUnit)), fact(`${moved}数量：`, counted(line.num, line.numUnit))),
-  ]
-}
+export const receiptLineFacts = (line: TransportItem, side: OrderUserType): Fact[] =>
+  lineFacts(line, side, [line.deliveryWeight, line.deliveryNum], [line.weight, line.num])
 
 /** `isSellerPage` words it; `side` is who reads: a message can open either page for either side. */
 export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean, side: OrderUserType): Fact[] => [
