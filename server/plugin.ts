@@ -56,6 +56,10 @@ export function standIn(): Plugin {
         if (!hasMap) server.config.logger.info('  未设置 VITE_MAP_KEY：地图上只有开发服务器的几个地点')
       }
     },
+    /** Loaded again in part, it would hold its seeds twice: after a change it starts afresh. */
+    hotUpdate({ modules }) {
+      if (this.environment.name === 'ssr' && modules.length) this.environment.moduleGraph.invalidateAll()
+    },
     configurePreviewServer(server) {
       const { alias } = server.config.resolve
       const loaded = runnerImport<StandIn>(entry, { resolve: { alias } }).then(({ module }) => module)
