@@ -112,6 +112,12 @@ export const offeredGoods = (item: LogisticsQuoteItem, competeType: NumberLike, 
   fact('金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
 ]
 
+/** Once they are on their way, with what each ton brings. */
+export const carriedGoods: typeof offeredGoods = (item, competeType, carTypes) => [
+  ...offeredGoods(item, competeType, carTypes),
+  ...unitPriceFacts(item, competeType),
+]
+
 // Vehicles
 
 const PLATE_COLOURS: Partial<Record<number, string>> = { 1: '蓝色', 2: '黄色', 3: '蓝绿色' }
