@@ -305,6 +305,9 @@ export async function startApp(mobile?: string) {
     /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */
     disturb: server.disturb,
 
+    /** The server carries out the next command of this name, but its reply never arrives. */
+    lose: server.lose,
+
     /** The lines to the auction hall break. */
     cutLines: lines.cut,
 

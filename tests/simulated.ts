@@ -30,6 +30,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
   const sent: CommandName[] = []
   const disturbed = new Map<CommandName, object | null>()
   const held = new Map<string, Promise<void>>()
+  const lost = new Set<CommandName>()
   let underWay = 0
 
   async function reply(request: Request): Promise<Response> {
@@ -68,6 +69,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
       underWay -= 1
     }
     await held.get(command ?? address.split('/').at(-1))
+    if (lost.delete(command)) throw new TypeError('Failed to fetch')
     return answered
   })
 
@@ -75,6 +77,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     sent,
     isBusy: () => underWay > 0,
     holds: () => held.size > 0,
+    lose: (command: CommandName) => void lost.add(command),
 
     hold(command: CommandName | 'attachment'): () => void {
       let letGo = () => {}

@@ -134,19 +134,23 @@ export function viewOf(tab: AccountTab, info: FundsAccountInfo, amount?: Partial
 /** What the bank has confirmed with a code: the end of an account, or of its card. */
 export type BankStep = '账户注销' | '解绑银行卡'
 
+/** Whether the accounts show it as done. */
+export const isStepDone = (step: BankStep, tab: AccountTab, info: FundsAccountInfo | undefined): boolean =>
+  info !== undefined && !(step === '解绑银行卡' ? info.bankCardNo : tab === 'income' ? info.incomeBankUserId : info.bankUserId)
+
 /** Asks for that code; it goes to the phone that the account knows. */
 export const stepRequest = (
   step: BankStep,
   tab: AccountTab,
-  info: FundsAccountInfo,
+  info: Partial<FundsAccountInfo>,
   user: Partial<UserInfo>,
   bankcode: string | null | undefined,
 ): BankSmsRequest => ({
   transtype: step === '账户注销' ? BANK_SMS_TRANSTYPE.cancelAccount : BANK_SMS_TRANSTYPE.unbindCard,
   cardnbr: info.bankCardNo ?? '',
-  bankUserId: tab === 'income' ? info.incomeBankUserId : user.bankUserId || info.bankUserId,
+  bankUserId: (tab === 'income' ? info.incomeBankUserId : user.bankUserId || info.bankUserId) ?? null,
   idnumber: user.cardNumber ?? '',
   username: user.userName ?? '',
-  userphone: tab === 'income' ? info.incomeReserveMobile : info.reserveMobile,
+  userphone: (tab === 'income' ? info.incomeReserveMobile : info.reserveMobile) ?? null,
   bankcode: bankcode ?? undefined,
 })

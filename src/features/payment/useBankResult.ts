@@ -30,16 +30,17 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
   }
 
   const goesOn = (answer: PaymentFlowResult | null | undefined) =>
-    Number(answer?.status) === 1 || pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
+    pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
 
-  return async function follow(orderId: number, wait = firstPoll): Promise<PaymentFlowResult | undefined> {
+  /** Without patience it goes on only while the bank is at work. */
+  return async function follow(orderId: number, wait = firstPoll, patient = true): Promise<PaymentFlowResult | undefined> {
     const number = ++newest
     for (; ; wait = nextPoll) {
       if (wait) await pause(wait)
       const answer = number === newest ? await ask(orderId) : undefined
       if (number !== newest) return new Promise(() => {})
       if (answer && [2, 3].includes(Number(answer.status))) return answer
-      if (!goesOn(answer)) return undefined
+      if (Number(answer?.status) !== 1 && !(patient && goesOn(answer))) return undefined
     }
   }
 }

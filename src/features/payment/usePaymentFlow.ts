@@ -7,6 +7,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { storage } from '@/platform/storage'
 import { ask, tell } from '@/shell/feedback'
 import { leavePage, pagePath } from '@/shell/page'
+import { readUser } from '@/store/session'
 
 /**
  * `form`: nothing has been sent. `pending`: the bank works on it. `silent`: it was asked in vain, and may be asked again.
@@ -35,6 +36,17 @@ export interface PaymentOptions extends Rhythm {
 /** After that long, the figures of the page tell what has become of a payment. */
 const RECENT = 10 * 60_000
 
+/** Several payments may be kept under one name, and several people use one phone: each finds only his own. */
+const ownerOf = (relationCode = '') => `${readUser().userId} ${relationCode}`
+
+const keepPayment = (key: string, relationCode?: string, orderId = 0): void =>
+  storage.set(key, [orderId, Date.now(), ownerOf(relationCode)].join())
+
+function findPayment(key: string, relationCode?: string): { orderId: number; isRecent: boolean } | undefined {
+  const [orderId, time, ...owner] = storage.get(key).split(',')
+  return owner.join() === ownerOf(relationCode) ? { orderId: Number(orderId), isRecent: Date.now() - Number(time) < RECENT } : undefined
+}
+
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
 export function usePaymentFlow({ question = '是否确认提交信息?', refusalStays, waitsAtOnce, leavesAfter, told, ...kept }: PaymentOptions = {}) {
   const state = ref<PaymentState>('form')
@@ -45,10 +57,9 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
   const pause = usePause()
   const leave = leavePage()
   const key = kept.keptAs ?? `payment:${pagePath()}:${kept.relationCode ?? ''}`
-  // Under a name that several payments share, it says which one it belongs to.
-  const owner = kept.keptAs ? ` ${kept.relationCode ?? ''}` : ''
-  const found = storage.get(key)
-  let orderId = found.endsWith(owner) ? Number.parseInt(found) : NaN
+  const underWay = `${key}:sent`
+  const found = findPayment(key, kept.relationCode)
+  let orderId = found?.orderId ?? 0
 
   function end(answer: PaymentFlowResult): void {
     storage.remove(key)
@@ -59,19 +70,18 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     state.value = Number(answer.status) === 3 ? 'failure' : 'success'
   }
 
-  async function follow(wait?: number): Promise<void> {
+  async function follow(wait?: number, patient?: boolean): Promise<void> {
     state.value = 'pending'
-    const answer = await askBank(orderId, wait)
+    const answer = await askBank(orderId, wait, patient)
     if (answer) end(answer)
     else state.value = 'silent'
   }
 
   /** The app was closed, or the page left, while the bank was at work. */
-  async function resume(): Promise<void> {
-    const wasLost = watchReplies()
-    await follow(0)
-    const isOver = state.value === 'silent' ? !wasLost() : Date.now() - (result.value?.finishTime ?? Date.now()) > RECENT
-    if (!isOver) return
+  async function resume(isRecent: boolean): Promise<void> {
+    await follow(0, isRecent)
+    const isNews = state.value === 'silent' ? isRecent : Date.now() - (result.value?.finishTime ?? Date.now()) < RECENT
+    if (isNews) return
     storage.remove(key)
     state.value = 'form'
   }
@@ -87,7 +97,7 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
       state.value = 'unknown'
     } else if ('orderId' in data) {
       orderId = data.orderId
-      storage.set(key, orderId + owner)
+      keepPayment(key, kept.relationCode, orderId)
       void follow()
     } else end(data)
   }
@@ -107,14 +117,19 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
       if (state.value !== 'form' || (question && !(await ask(question)))) return
       if (waitsAtOnce) state.value = 'pending'
       const wasLost = watchReplies()
+      keepPayment(underWay, kept.relationCode)
       try {
-        await accept((await send()).data)
+        await accept((await send().finally(() => storage.remove(underWay))).data)
       } catch (refusal) {
         refuse(refusal, wasLost())
       }
     })
 
-  if (orderId) void resume()
+  const unanswered = findPayment(underWay, kept.relationCode)
+  if (unanswered) storage.remove(underWay)
+  // The app was closed before there was a reply.
+  if (unanswered?.isRecent) state.value = 'unknown'
+  else if (found) void resume(found.isRecent)
 
   return {
     state,
