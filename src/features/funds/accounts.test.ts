@@ -41,8 +41,8 @@ test('what is held adds up without a cent lost, and what the bank leaves out cou
   expect(viewOf('packets', company, {}, { accountId: 0 }).empty).toBe('暂无数据')
 })
 
-const elsewhere = { bankName: '中国工商银行', usable: 2_000_000 }
-const own = { bankName: '廊坊银行新开路支行', usable: 2_000_000 }
+const elsewhere = { bank: '中国工商银行', usable: 2_000_000 }
+const own = { bank: '廊坊银行新开路支行', usable: 2_000_000 }
 test.each([
   [withdrawalFault('', own), '请输入提现金额'],
   [withdrawalFault('0.00', own), '提现金额不能为0'],

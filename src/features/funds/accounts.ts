@@ -1,6 +1,6 @@
 // What a member's accounts at the bank show and offer: which of them there are, their figures, and what can be done with each.
 import type { UserInfo } from '@/commands/accountRecords'
-import type { FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
+import type { AccountKind, FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
 import type { BankSmsRequest } from '@/commands/paymentRecords'
 import { BANK_SMS_TRANSTYPE, filterBankCardNo, yuanText } from '@/features/payment/money'
 import { fact, half, type Fact } from '@/util/facts'
@@ -10,6 +10,15 @@ import { bigAdd, showAmount } from '@/util/numbers'
 export type AccountTab = 'trading' | 'income' | 'packets'
 
 export const accountTitles: Record<AccountTab, string> = { trading: '交易资金账户', income: '专属收入账户', packets: '红包账户' }
+
+/** Of one account, whose facts stand beside those of the other: its number, the card that it pays out to, and its phone. */
+export const factsOf = (info: Partial<FundsAccountInfo>, kind: AccountKind) =>
+  kind === 1
+    ? { id: info.incomeBankUserId, bank: info.incomeBankName, card: info.incomeBankNo, mobile: info.incomeReserveMobile }
+    : { id: info.bankUserId, bank: info.bankName, card: info.bankCardNo, mobile: info.reserveMobile }
+
+/** Red packets belong to the trading account. */
+export const kindOf = (tab: AccountTab): AccountKind => (tab === 'income' ? 1 : 0)
 
 /** What decides what is offered. */
 type Known = Pick<FundsAccountInfo, 'proveType' | 'bankUserId' | 'bankCardNo' | 'incomeBankUserId' | 'incomeBankNo' | 'hasMasterCompany'>
@@ -28,7 +37,7 @@ const offered = <Name>(...names: [name: Name, is: unknown][]): Name[] => names.f
 export function linksOf(account: Known, tab: AccountTab, isPerson: boolean): AccountLink[] {
   if (tab === 'packets') return ['账户详情', '交易明细']
   const isTrading = tab === 'trading'
-  const card = isTrading ? account.bankCardNo : account.incomeBankNo
+  const { card } = factsOf(account, kindOf(tab))
   return offered<AccountLink>(
     ['账户详情', true],
     ['查询卡号', card],
@@ -116,17 +125,15 @@ function packetView(packets: Partial<RedPacketAccount>): AccountView {
 /** What a tab shows; its figures come by themselves. */
 export function viewOf(tab: AccountTab, info: FundsAccountInfo, amount?: Partial<FundsAccountAmount>, packets?: Partial<RedPacketAccount>): AccountView {
   if (tab === 'packets') return packets ? packetView(packets) : { facts: [] }
-  const isIncome = tab === 'income'
-  const id = isIncome ? info.incomeBankUserId : info.bankUserId
+  const { id, bank, card, mobile } = factsOf(info, kindOf(tab))
   if (!id) return { empty: '暂未开通', facts: [] }
-  const [bank, card] = isIncome ? [info.incomeBankName, info.incomeBankNo] : [info.bankName, info.bankCardNo]
   return {
-    figures: amount && (isIncome ? incomeFigures(amount) : tradingFigures(amount)),
+    figures: amount && (tab === 'income' ? incomeFigures(amount) : tradingFigures(amount)),
     facts: [
       fact('账户名称：', info.name),
       fact('账户ID：', id),
       fact('绑定银行账户：', bank, { more: [{ text: maskedCard(card), copy: '' }] }),
-      fact('预留手机号：', isIncome ? info.incomeReserveMobile : info.reserveMobile),
+      fact('预留手机号：', mobile),
     ],
   }
 }
@@ -136,7 +143,7 @@ export type BankStep = '账户注销' | '解绑银行卡'
 
 /** Whether the accounts show it as done. */
 export const isStepDone = (step: BankStep, tab: AccountTab, info: FundsAccountInfo | undefined): boolean =>
-  info !== undefined && !(step === '解绑银行卡' ? info.bankCardNo : tab === 'income' ? info.incomeBankUserId : info.bankUserId)
+  info !== undefined && !factsOf(info, kindOf(tab))[step === '解绑银行卡' ? 'card' : 'id']
 
 /** Asks for that code; it goes to the phone that the account knows. */
 export const stepRequest = (
@@ -151,6 +158,6 @@ export const stepRequest = (
   bankUserId: (tab === 'income' ? info.incomeBankUserId : user.bankUserId || info.bankUserId) ?? null,
   idnumber: user.cardNumber ?? '',
   username: user.userName ?? '',
-  userphone: (tab === 'income' ? info.incomeReserveMobile : info.reserveMobile) ?? null,
+  userphone: factsOf(info, kindOf(tab)).mobile ?? null,
   bankcode: bankcode ?? undefined,
 })

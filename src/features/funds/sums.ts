@@ -1,4 +1,5 @@
 // The rules of the sums that leave an account, with what the form says under them.
+import { factsOf } from './accounts'
 import type { AccountKind, FundsAccountAmount, FundsAccountInfo } from '@/commands/fundsRecords'
 import type { PaymentFlowResult } from '@/commands/paymentRecords'
 import { amountFault } from '@/features/payment/money'
@@ -13,32 +14,16 @@ export const transferResult = pageKey<PaymentFlowResult>('transferResult')
 const OWN_BANK = '廊坊银行'
 const MOST_ELSEWHERE = 1_000_000
 
-/** The account that pays out, and the card that it pays to. */
-export function payingAccount(info: FundsAccountInfo, amount: Partial<FundsAccountAmount>, kind: AccountKind) {
-  const { name, proveType } = info
-  return kind === 1
-    ? {
-        name,
-        proveType,
-        bankUserId: info.incomeBankUserId,
-        bankName: info.incomeBankName,
-        bankCardNo: info.incomeBankNo,
-        reserveMobile: info.incomeReserveMobile,
-        usable: amount.incomeUsableamount ?? 0,
-      }
-    : {
-        name,
-        proveType,
-        bankUserId: info.bankUserId,
-        bankName: info.bankName,
-        bankCardNo: info.bankCardNo,
-        reserveMobile: info.reserveMobile,
-        usable: amount.usableamount ?? 0,
-      }
-}
+/** The account that pays out, with what can be used of it. */
+export const payingAccount = (info: FundsAccountInfo, amount: Partial<FundsAccountAmount>, kind: AccountKind) => ({
+  ...factsOf(info, kind),
+  name: info.name,
+  proveType: info.proveType,
+  usable: (kind === 1 ? amount.incomeUsableamount : amount.usableamount) ?? 0,
+})
 
-export function withdrawalFault(text: string, { bankName, usable }: Pick<ReturnType<typeof payingAccount>, 'bankName' | 'usable'>): string {
-  const isOwn = bankName?.includes(OWN_BANK)
+export function withdrawalFault(text: string, { bank, usable }: Pick<ReturnType<typeof payingAccount>, 'bank' | 'usable'>): string {
+  const isOwn = bank?.includes(OWN_BANK)
   const [most, over] = isOwn ? [Number(usable), '提现金额不能大于账户可用余额'] : [MOST_ELSEWHERE, '单笔提现金额不能大于100万']
   return amountFault(text, most, over, '提现金额')
 }

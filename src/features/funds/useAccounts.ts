@@ -2,9 +2,12 @@ import { reactive } from 'vue'
 import { personal_bank_detail } from '@/commands/certification'
 import { company_detail_no_auth } from '@/commands/company'
 import { get_account_amount_bank, get_bank_account_info, red_packet_account_detail } from '@/commands/funds'
-import type { AccountHolder, FundsAccountAmount, RedPacketAccount } from '@/commands/fundsRecords'
+import type { AccountHolder, AccountKind, FundsAccountAmount, RedPacketAccount } from '@/commands/fundsRecords'
 import { useRecord } from '@/composables/useRecord'
-import { onShow } from '@/shell/page'
+import { onShow, pageQuery } from '@/shell/page'
+
+/** The account that a page is opened for; the trading account unless the opener says otherwise. */
+export const kindOfPage = (): AccountKind => (Number(pageQuery().type) === 1 ? 1 : 0)
 
 /** Who has none of it gets an empty record. */
 type Reply<Record> = Promise<{ data: Partial<Record> }>
