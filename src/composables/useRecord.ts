@@ -8,6 +8,8 @@ export interface LoadedRecord<Record> {
   record: Record | undefined
   /** After a later load that failed, the record is still the one that came before. */
   state: 'loading' | 'loaded' | 'missing' | 'failed'
+  /** A later load failed: things may have changed since. */
+  isOld: boolean
   load: () => Promise<void>
 }
 
@@ -33,6 +35,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
   function take(data: Data | undefined): void {
     record.value = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
+    loaded.isOld = false
   }
 
   async function load(): Promise<void> {
@@ -41,12 +44,13 @@ export function useRecord<Data, Record = NonNullable<Data>>(
       await fetch()
     } catch (failure) {
       if (record.value === undefined) loaded.state = 'failed'
+      else loaded.isOld = true
       // The client has told the user what went wrong; a bug must be seen.
       if (failure instanceof Error) throw failure
     }
   }
 
-  const loaded = reactive({ record, state: 'loading', load }) as LoadedRecord<Record>
+  const loaded = reactive({ record, state: 'loading', isOld: false, load }) as LoadedRecord<Record>
   void load()
   return loaded
 }

@@ -180,6 +180,19 @@ test.each([
   for (const text of told) await app.sees(text)
 })
 
+test('a balance that may have changed says so', async () => {
+  const app = await startApp(seller)
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('交易明细')
+  await app.shows(`${shop}/accountList`)
+  const letGo = app.disturb('get_account_amount_bank')
+  app.back()
+  await app.sees('余额没有更新，点击重试')
+  letGo()
+  await app.tap('余额没有更新，点击重试')
+  await app.lacks('余额没有更新')
+})
+
 test('movements are found by their kind and their days, and those of red packets add up', async () => {
   const app = await startApp(buyer)
   await app.open(`${shop}/accountList`)
