@@ -1,5 +1,6 @@
 // The shipper decides on the quotes that wait for him: which of them, with which of their vehicles, and how.
 import type { DemandDetail, DemandQuote, QuoteDecision } from '@/commands/freightRecords'
+import type { Check } from '@/composables/useSubmit'
 import { bigAdd, bigMinus } from '@/util/numbers'
 
 /** What is ticked, by id. A quote may be ticked without vehicles; vehicles bring their quote. */
@@ -52,6 +53,11 @@ export const decisions: Record<'accept' | 'finish' | 'reject', Decision> = {
   finish: { label: '通过并完成', status: 1, isEnd: 1, question: '操作后不再支持报价确认,是否确认完成？' },
   reject: { label: '驳回', status: 0, isEnd: 0, question: '是否确认驳回报价？' },
 }
+
+/** Only the end of a demand needs no quote. */
+export const decisionChecks = (demand: DemandDetail, ticks: Ticks, { isEnd }: Decision): Check[] => [
+  [!isEnd && !tickedQuotes(demand, ticks).length, '请至少勾选一条报价信息！'],
+]
 
 export const toDecision = (
   demand: DemandDetail,

@@ -134,6 +134,24 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   expect(demand.status).toBe(1)
 })
 
+test('a shipper who decides on a quote that was withdrawn meanwhile sees those that are left', async () => {
+  const app = await startApp(shipper)
+  const { transports } = await import('../../../server/freight')
+  const demand = await findDemand(101, '重废', 2)
+  const [gone, left] = transports.filter((transport) => transport.demand === demand)
+  await app.open('pages/myLogistics/confirm', { id: demand.id })
+  await app.tap(gone!.parties[1].name)
+  await app.tap('通过')
+  await app.fill('请输入内容', '价格合适')
+  gone!.status = 97
+  await app.tap('确定')
+  await app.sees('报价状态已变更，请刷新后重试')
+  await app.until(() => expect(app.text()).not.toContain(gone!.parties[1].name))
+  await app.tap('确定')
+  await app.sees('请至少勾选一条报价信息！')
+  expect(left!.status).toBe(1)
+})
+
 test('a shipper reads quotes beside his demand and ends it without accepting one', async () => {
   const app = await startApp(shipper)
   const demand = await findDemand(101, '拆船板', 2)
