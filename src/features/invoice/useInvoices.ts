@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
 import type { AttachmentRecord } from '@/commands/records'
@@ -34,6 +34,8 @@ export function useInvoices() {
   const rows = ref<InvoiceForm[]>([])
   const openedAt = new Date().setSeconds(0, 0)
   let lastKey = 0
+  let gone = false
+  onScopeDispose(() => (gone = true))
 
   const rowOf = (attachment: AttachmentRecord | null): InvoiceForm => ({
     key: ++lastKey,
@@ -62,6 +64,8 @@ export function useInvoices() {
   async function store(pictures: Awaited<ReturnType<typeof chooseFile>>): Promise<void> {
     let failed = false
     for (const picture of pictures) {
+      // Whoever has left the form wants none of the others.
+      if (gone) return
       try {
         rows.value.push(rowOf(await uploadFilePromise(picture)))
       } catch {
