@@ -1,8 +1,11 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
+import { newestWins } from './newestWins'
 import { onShow } from '@/shell/page'
 
 export interface SharedList<Entry> {
   entries: readonly Entry[]
+  /** What a sheet says in their place: they are coming, could not be had, or there are none. */
+  empty: string
   /** Who opens it and finds nothing asks once more: the connection may be back. */
   fill: () => void
 }
@@ -17,8 +20,15 @@ export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | 
   return () => {
     const known = inject(shared, null)
     if (known) return known
-    const load = async () => void (list.entries = (await ask()).data ?? [])
-    const list: SharedList<Entry> = shallowReactive({ entries: [], fill: () => void (list.entries.length || load()) })
+    const fetch = newestWins(ask, ({ data }) => void Object.assign(list, { entries: data ?? [], empty: '暂无数据' }))
+    async function load(): Promise<void> {
+      list.empty = '加载中...'
+      await fetch().catch((failure) => {
+        list.empty = '加载失败，请重新打开'
+        throw failure
+      })
+    }
+    const list: SharedList<Entry> = shallowReactive({ entries: [], empty: '', fill: () => void (list.entries.length || load()) })
     provide(shared, list)
     onShow(load)
     return list

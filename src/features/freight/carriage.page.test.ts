@@ -61,6 +61,19 @@ test('a dispatch is taken back, and another one sent back: nobody drives', async
   expect(transport).toMatchObject({ status: 53, vehicles: { length: before } })
 })
 
+test('trucks that could not be had are offered once the connection is back', async () => {
+  const app = await startApp(carrier)
+  const connect = app.disturb('page_dlvy_vehicle_info')
+  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: (await find(53)).quoteId })
+  await app.tap('添加车辆')
+  await app.tap('请选择', '车牌号：')
+  await app.sees('加载失败，请重新打开')
+  await app.tap('取消')
+  connect()
+  await app.choose('车牌号：', '苏B8Y173')
+  await app.sees('6.8米高栏')
+})
+
 test('the shipper sends a receipt back, the carrier mends it, and the transport is done', async () => {
   const app = await startApp(carrier)
   const transport = await find(56, 3)

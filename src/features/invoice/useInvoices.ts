@@ -5,6 +5,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
 import { toast, withMask } from '@/shell/feedback'
+import { pageUploading } from '@/shell/page'
 import { timeText } from '@/util/facts'
 import { bigAdd, toFixed } from '@/util/numbers'
 
@@ -33,6 +34,7 @@ export interface InvoiceForm {
 export function useInvoices() {
   const rows = ref<InvoiceForm[]>([])
   const openedAt = new Date().setSeconds(0, 0)
+  const uploading = pageUploading()
   let lastKey = 0
   let gone = false
   onScopeDispose(() => (gone = true))
@@ -63,6 +65,7 @@ export function useInvoices() {
   /** One after the other, so that the rows stand in the order of the pick; what fails leaves the others. */
   async function store(pictures: Awaited<ReturnType<typeof chooseFile>>): Promise<void> {
     let failed = false
+    uploading.value += 1
     for (const picture of pictures) {
       // Whoever has left the form wants none of the others.
       if (gone) return
@@ -72,6 +75,7 @@ export function useInvoices() {
         failed = true
       }
     }
+    uploading.value -= 1
     if (failed) toast('上传失败')
   }
 
