@@ -51,6 +51,22 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   expect(load).toMatchObject({ transportWeight: 32.3, sysAttachment: [unloaded] })
 })
 
+test('a driver whose start arrived without a reply can send it again', async () => {
+  const app = await startApp('13800000009')
+  await app.tap('开始运输')
+  await app.shows('pages/driverPage/waitTransport/startTransport')
+  await app.fill('发货磅单净重', '30.1')
+  await app.tap('现在')
+  await app.pick('上传发货磅单', ticket('装货'))
+  app.lose('start_mission')
+  await app.tap('开始运输')
+  await app.sees('网络错误')
+  await app.tap('开始运输')
+  await app.sees('开始运输成功')
+  await app.shows('pages/driverPage/waitTransport/index')
+  expect(app.sent.filter((name) => name === 'start_mission')).toHaveLength(1)
+})
+
 test('a task that does not come can be asked for again', async () => {
   const app = await startApp('13800000009')
   const mend = app.disturb('mission_detail')
