@@ -131,9 +131,9 @@ export const changes = ({ settlements }: Transport): WaybillSettlementChange[] =
       statusStr: changeWords[status],
       updateTime,
       beforeSettleWeightSum: sumOf(before, 'settleWeight'),
-      beforeSettleAmountSum: sumOf(before, 'settleTotalAmount'),
+      beforeSettleAmountSum: sumOf(before, 'settleAmount'),
       afterSettleWeightSum: sumOf(after, 'settleWeight'),
-      afterSettleAmountSum: sumOf(after, 'settleTotalAmount'),
+      afterSettleAmountSum: sumOf(after, 'settleAmount'),
       dlvySettleUpdateItemVOList: before.map((line) => ({
         beforeDlvySettleItem: line,
         afterDlvySettleItem: after.find(({ vehicleNo, cardNumber }) => vehicleNo === line.vehicleNo && cardNumber === line.cardNumber) ?? null,

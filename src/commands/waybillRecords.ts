@@ -108,9 +108,10 @@ export interface SettlementLineToSave
   /** The dispatched vehicle, spelled so, or the line that is changed. */
   vechicleId?: number
   settleItemId?: number
+  keyId: string
   vehicleColourName: string
-  settleWeight: string
-  settlePrice: string
+  settleWeight: string | number
+  settlePrice: string | number
   settleAmount: string
   depositFare: string
 }

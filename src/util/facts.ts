@@ -11,8 +11,8 @@ interface Copied {
 
 export interface Fact extends Copied {
   label: string
-  /** Further texts of the same line, each copied by itself. */
-  more?: Copied[]
+  /** Further texts of the same line, each copied by itself; one that opens something is a link. */
+  more?: (Copied & Pick<Fact, 'open'>)[]
   /** Short enough to share its line with another. */
   half?: true
   /** What the reader looks for first. */
@@ -61,11 +61,13 @@ export const countedOrDash = (num: NumberLike, unit: NumberLike): string => (Num
 export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
 export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
 
-interface FactBlock {
+export interface FactBlock {
   label?: string
   facts: Fact[]
   /** Begins with what the reader looks for first. */
   folds?: boolean
+  /** Below the facts, on demand. */
+  more?: Fact[]
 }
 
 /** What a number names, how it stands, and its facts in blocks. */

@@ -6,17 +6,16 @@ const accounts = { 1: '13800000001', 2: '13800000004' } as const
 test.each([1, 2] as const)('side %i reads every part of a transport', async (type) => {
   const app = await startApp(accounts[type])
   const { transports } = await import('../../../server/freight')
-  const { quoteId, billId, billCode, quoteCode, vehicles, settlements } = transports.find(
+  const { quoteId, billId, billCode, quoteCode, settlements } = transports.find(
     ({ status, parties }) => status === 10 && parties[0].userId === 1 && parties[1].userId === 4,
   )!
   await app.open('pages/waybill/detail', { id: type === 1 ? billId : quoteId, type, quoteCode, current: 4 })
   await app.sees(settlements[0]!.settleCode)
-  const plate = vehicles[0]!.vehicleNo
   const parts: [tab: string, shown: string][] = [
     ['基本信息', billCode!],
-    ['派车信息', plate],
+    ['派车信息', '派车任务单号：'],
     ['回单信息', '收货磅单净重：'],
-    ['监控信息', '监控信息'],
+    ['监控信息', '发起会员：'],
     [type === 1 ? '付款信息' : '收款信息', type === 1 ? '应付运费金额：' : '应收运费金额：'],
     ['发票信息', '价税合计金额：'],
     ['变更记录', '暂无数据'],

@@ -20,11 +20,11 @@ const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(tru
 test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<SettleLine>, after: Partial<SettleLine>]>([
   ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
   ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
-  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
+  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: 33.33 }],
   ['settlePrice', { settlePrice: '33.33', settleWeight: '3.0000', settleAmount: '100' }, { settleAmount: '99.99' }],
-  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: '5', settlePrice: '120.00' }],
+  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: 5, settlePrice: '120.00' }],
   ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
-  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: '33.33', settleAmount: '100' }],
+  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: 33.33, settleAmount: '100' }],
 ])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
 
 test('what a truck was paid for waiting counts in full', () => {
@@ -35,13 +35,13 @@ test('what a truck was paid for waiting counts in full', () => {
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
   expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
-  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: '37.5' })
+  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: 37.5 })
   expect(lineToSettle({ ...truck, settleWeight: 0 }).settleWeight).toBe('')
 })
 
 test('a vehicle and a settled line go back each under its own name', () => {
-  expect(toSettlementLine(line({}))).toMatchObject({ id: '', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
-  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12, settlePrice: 110 } as never))
+  expect(toSettlementLine(line({}), '17')).toMatchObject({ id: '', keyId: '17', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
+  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12, settlePrice: 110 } as never), '18')
   expect(changed).toMatchObject({ id: '', settleItemId: 12, settlePrice: '110.00' })
   expect(changed).not.toHaveProperty('vechicleId')
 })
@@ -52,7 +52,7 @@ test.each<[fault: (value: string) => string, value: string, message: string]>([
   [priceFault, '0.00', '单价不能为0'],
   [priceFault, '012', '请输入正确的数字格式'],
   [priceFault, '0.5', ''],
-  [weightFault, '', '请输入运输重量'],
+  [weightFault, '', '请输入运输重量 '],
   [weightFault, '5', ''],
   [amountFault, '0.00', '金额请保留7位正整数,2位小数'],
   [amountFault, '12345678', '金额请保留7位正整数,2位小数'],

@@ -9,12 +9,12 @@ import { isIdentity, isMobilePhone, isSized } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
 
-/** Every value is the text that the form shows. */
+/** Texts as the form shows them; what follows from another figure is a number. */
 export interface SettleLine {
   /** What was listed. */
   source: Source
-  settleWeight: string
-  settlePrice: string
+  settleWeight: string | number
+  settlePrice: string | number
   settleAmount: string
   /** What the truck was paid for waiting. */
   depositFare: string
@@ -38,8 +38,8 @@ export function lineToSettle(source: Source): SettleLine {
 export function left(line: SettleLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): SettleLine {
   const { settleWeight, settlePrice, settleAmount } = line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
-  if (Number(settleWeight)) return { ...line, settlePrice: String(bigDivide(settleAmount, settleWeight, 2)) }
-  if (Number(settlePrice)) return { ...line, settleWeight: String(bigDivide(settleAmount, settlePrice, 3)) }
+  if (Number(settleWeight)) return { ...line, settlePrice: bigDivide(settleAmount, settleWeight, 2) }
+  if (Number(settlePrice)) return { ...line, settleWeight: bigDivide(settleAmount, settlePrice, 3) }
   return line
 }
 
@@ -70,13 +70,18 @@ export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settle
 
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 
-export function toSettlementLine(line: SettleLine): SettlementLineToSave {
+/** As the vehicle's own papers word it. */
+export const colourName = ({ vehicleColour }: Source): string => getLabelName(String(vehicleColour ?? ''), vehicleColours)
+
+/** `keyId` tells the lines of one form apart. */
+export function toSettlementLine(line: SettleLine, keyId: string): SettlementLineToSave {
   const { source, settleWeight, settlePrice, settleAmount, depositFare } = line
   return {
     ...source,
     id: '',
+    keyId,
     ...('settlePrice' in source ? { settleItemId: source.id } : { vechicleId: source.id }),
-    vehicleColourName: getLabelName(String(source.vehicleColour ?? ''), vehicleColours),
+    vehicleColourName: colourName(source),
     settleWeight,
     settlePrice,
     settleAmount,
@@ -97,7 +102,7 @@ export function priceFault(price: string): string {
 }
 
 export function weightFault(weight: string): string {
-  if (!weight) return '请输入运输重量'
+  if (!weight) return '请输入运输重量 '
   if (!isSized(weight, 6, 4)) return '重量请保留6位正整数,4位小数'
   return isZero(weight) ? '重量不能为0' : misread(weight)
 }

@@ -31,7 +31,7 @@ import { withMask } from '@/shell/feedback'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, half, timeText, type Fact, type FactCard, type FactSheet, type Tone } from '@/util/facts'
+import { fact, half, timeText, type Fact, type FactBlock, type FactCard, type FactSheet, type Tone } from '@/util/facts'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -79,47 +79,50 @@ function receiptFacts(receipt: WaybillReceipt): Fact[] {
   return [...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment ?? [] })]
 }
 
-const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => [
-  {
-    title: '回单信息',
-    cards: groups.map(({ dlvyReceiptInfoVOList }) => ({
-      blocks: (dlvyReceiptInfoVOList ?? []).map((receipt) => ({
-        ...(isSentBack(receipt) && { label: '已驳回' }),
-        facts: receiptFacts(receipt),
-      })),
+/** Before the first truck is weighed there is nothing to tell, not even a title. */
+const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => {
+  const cards = groups.map(({ dlvyReceiptInfoVOList }) => ({
+    blocks: (dlvyReceiptInfoVOList ?? []).map((receipt) => ({
+      ...(isSentBack(receipt) && { label: '已驳回' }),
+      facts: receiptFacts(receipt),
     })),
-  },
-])
+  }))
+  return cards.length ? [{ title: '回单信息', cards }] : []
+})
 
 // Monitoring
 
 const pushStates = optionList(['待推送', 0], ['监控中', 1], ['已完成', 2])
 const subscribed = optionList(['是', 0], ['否', 1])
 
-function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Fact[] {
+function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Pick<FactBlock, 'facts' | 'more'> {
   const { vehicleNo, subOrderCode } = task
   const isOwn = task.companyName === readUser().companyName
   const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor ?? '', carType: task.carType ?? 0 }
   const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, vehicle))
   const seeOrder = () => openPage('pages/onLineMonitor/myOrder', { subOrderCode })
-  return [
-    fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
-    fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
-    fact('发起会员：', task.companyName),
-    fact('发起人：', task.creator),
-    fact('派车任务单号：', task.quoteVehicleId),
-    ...half(fact('车牌颜色：', plateColour(task.vehicleColor)), fact('车型：', getLabelName(task.carType, carTypes))),
-    fact('监控发起时间：', timeText(task.createTime) || '-'),
-    fact('监控账户：', task.watchCompanyName),
-    fact('是否订阅车辆：', getLabelName(task.subType, subscribed)),
-    fact('关联付费订单号：', subOrderCode, isOwn && subOrderCode ? { open: seeOrder } : {}),
-  ]
+  return {
+    facts: [
+      fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
+      fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
+      fact('发起会员：', task.companyName),
+      ...half(fact('发起人：', task.creator), fact('车牌颜色：', plateColour(task.vehicleColor))),
+      fact('派车任务单号：', task.quoteVehicleId),
+    ],
+    more: [
+      fact('车型：', getLabelName(task.carType, carTypes)),
+      fact('监控发起时间：', timeText(task.createTime) || '-'),
+      fact('监控账户：', task.watchCompanyName),
+      fact('是否订阅车辆：', getLabelName(task.subType, subscribed)),
+      fact('关联付费订单号：', subOrderCode, isOwn && subOrderCode ? { open: seeOrder } : {}),
+    ],
+  }
 }
 
 const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { carTypes }) => [
   {
     title: '监控信息',
-    cards: tasks.map((task) => ({ head: fact('监控任务单号：', task.taskCode), blocks: [{ folds: true, facts: watchFacts(task, carTypes) }] })),
+    cards: tasks.map((task) => ({ head: fact('监控任务单号：', task.taskCode), blocks: [watchFacts(task, carTypes)] })),
   },
 ])
 
