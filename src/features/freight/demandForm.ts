@@ -1,7 +1,7 @@
 // A demand for transport as the shipper writes it.
 import { LOGISTICS_BUSINESS_TYPE_OPTIONS } from './tables'
 import { isDirected, isLumpSum } from './facts'
-import { newTerms, readTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from './termsForm'
+import { figureFault, newTerms, readTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from './termsForm'
 import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
 import type { Uploads } from '@/composables/useUploads'
 import type { Check } from '@/composables/useSubmit'
@@ -9,7 +9,6 @@ import { competeTypeList } from '@/util/codeTables'
 import { dayOf } from '@/util/dates'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
-import { isSized } from '@/util/pcValidate'
 
 /** 0: only the carriers that it names may quote. */
 export const directedOptions = optionList(['是', 0], ['否', 1])
@@ -109,13 +108,9 @@ export const dayChecks = ({ publishDate, endTime }: DemandEntries): Check[] => [
 export const isPriceUnusual = ({ terms, goods }: DemandEntries): boolean =>
   isLumpSum(terms.competeType) && Number(goods.price) / Number(goods.weight) > 1000
 
-export function priceFault(price: string, competeType: number | null): string {
-  if (price === '0') return '拦标价不能为0'
-  const digits = isLumpSum(competeType) ? 7 : 3
-  return isSized(price, digits) ? '' : `拦标价请保留${digits}位正整数,2位小数`
-}
+const priceFault = (price: string, competeType: number | null): string => figureFault('拦标价', isLumpSum(competeType) ? 7 : 3)(price)
 
-export const rateFault = (rate: string): string => (/^([1-9]?\d|100)?$/.test(rate) ? '' : '拦标价上限请保留0-100的数')
+const rateFault = (rate: string): string => (/^([1-9]?\d|100)?$/.test(rate) ? '' : '拦标价上限请保留0-100的数')
 
 const needed = (message: string) => ({ required: true, message })
 

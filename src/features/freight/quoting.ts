@@ -1,10 +1,9 @@
 // What a carrier asks for moving a demand's goods.
 import { isLumpSum } from './facts'
-import { typing } from './termsForm'
+import { figureFault, typing } from './termsForm'
 import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
-import { isSized } from '@/util/pcValidate'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
 export interface QuoteLine {
@@ -33,19 +32,15 @@ export const quoteTotal = (lines: readonly QuoteLine[], competeType: NumberLike)
 export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>
   toFixed(bigMultipy(price, bigAdd(1, bigDivide(maxPriceRate, 100))))
 
-function figureFault(value: string, digits: number, decimals: number, what: string, form: string): string {
-  if (!isSized(value, digits, decimals)) return form
-  return value === '0' ? `${what}不能为0` : ''
-}
-
 const capFault = (value: string, item: FreightItem): string =>
   Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
 
-export const capacityFault = (capacity: string): string => figureFault(capacity, 5, 4, '可供运力', '重量请保留5位正整数,4位小数')
-export const quotePriceFault = (price: string, item: FreightItem): string =>
-  figureFault(price, 3, 2, '运输单价', '单价请保留3位正整数,2位小数') || capFault(price, item)
-export const quoteAmountFault = (amount: string, item: FreightItem): string =>
-  figureFault(amount, 6, 2, '金额', '金额请保留6位正整数,2位小数') || capFault(amount, item)
+const unitPriceFault = figureFault('运输单价', 3, 2, '单价')
+const sumFault = figureFault('金额', 6)
+
+export const capacityFault = figureFault('可供运力', 5, 4, '重量')
+export const quotePriceFault = (price: string, item: FreightItem): string => unitPriceFault(price) || capFault(price, item)
+export const quoteAmountFault = (amount: string, item: FreightItem): string => sumFault(amount) || capFault(amount, item)
 
 const needed = (message: string) => ({ required: true, message, trigger: typing })
 

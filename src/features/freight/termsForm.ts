@@ -139,15 +139,15 @@ export function toTerms(terms: TermsEntries, attachments: Uploads, competeTypes:
 const numFault = (num: string): string =>
   Number(num) === 0 || /^[1-9]\d{0,3}$/.test(num) ? '' : '用车数量请输入最小1位,最大4位的正整数'
 
-const amountFault = (amount: string): string => {
-  if (amount === '0') return '货物价值不能为0'
-  return isSized(amount, 8) ? '' : '货物价值请保留8位正整数,2位小数'
-}
+/** What is wrong with a figure. Its size may be told of it under a shorter name. */
+export const figureFault =
+  (name: string, digits: number, decimals = 2, shortName = name) =>
+  (figure: string): string => {
+    if (figure === '0') return `${name}不能为0`
+    return isSized(figure, digits, decimals) ? '' : `${shortName}请保留${digits}位正整数,${decimals}位小数`
+  }
 
-export const weightFault = (weight: string): string => {
-  if (weight === '0') return '运输重量不能为0'
-  return isSized(weight, 5, 4) ? '' : '重量请保留5位正整数,4位小数'
-}
+export const weightFault = figureFault('运输重量', 5, 4, '重量')
 
 export const typing = ['onChange' as const, 'onBlur' as const]
 
@@ -160,5 +160,5 @@ export const termsRules = {
   deliveryPhone: [needed('发货请输入联系方式', 'onBlur'), { validator: isMobilePhone }],
   receivePerson: [needed('请输入收货联系人')],
   receivePhone: [needed('收货请输入联系方式', 'onBlur'), { validator: isMobilePhone }],
-  amount: [{ validator: amountFault, trigger: typing }],
+  amount: [{ validator: figureFault('货物价值', 8), trigger: typing }],
 }

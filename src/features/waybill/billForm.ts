@@ -2,11 +2,10 @@
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { BillToSave } from '@/commands/waybillRecords'
 import type { Uploads } from '@/composables/useUploads'
-import { newTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from '@/features/freight/termsForm'
+import { figureFault, newTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from '@/features/freight/termsForm'
 import { biddingModeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { bigMultipy, toFixed } from '@/util/numbers'
-import { isSized } from '@/util/pcValidate'
 
 interface GoodsEntries {
   breed: string
@@ -61,17 +60,12 @@ export const toBill = ({ carrier, terms, goods }: BillEntries, { attachments, pi
 
 // What stands in the way of it
 
-const sizedFault = (what: string, digits: number) => (value: string) => {
-  if (value === '0') return `${what}不能为0`
-  return isSized(value, digits) ? '' : `${what}请保留${digits}位正整数,2位小数`
-}
-
 const needed = (message: string) => ({ required: true, message })
 
 export const billRules = {
   spec: [needed('请输入规格')],
   weight: [needed('请输入运输重量'), { validator: weightFault, trigger: typing }],
   transportCapacity: [needed('请输入可供运力'), { validator: weightFault, trigger: typing }],
-  quotePrice: [needed('请输入运输单价'), { validator: sizedFault('运输单价', 3), trigger: typing }],
-  quoteAmount: [needed('请输入金额'), { validator: sizedFault('金额', 6), trigger: typing }],
+  quotePrice: [needed('请输入运输单价'), { validator: figureFault('运输单价', 3), trigger: typing }],
+  quoteAmount: [needed('请输入金额'), { validator: figureFault('金额', 6), trigger: typing }],
 }
