@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef } from 'vue'
 import { useBankResult, type Rhythm } from './useBankResult'
 import { watchReplies, type CommandReply } from '@/commands/client'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
@@ -105,8 +105,12 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
   function refuse(refusal: unknown, isLost: boolean): void {
     if (refusal instanceof Error) throw refusal
     reason.value = typeof refusal === 'string' ? refusal : ((refusal as CommandReply | undefined)?.mess ?? '')
-    if (isLost) state.value = 'unknown'
-    else if (!refusalStays) state.value = 'failure'
+    if (isLost) {
+      state.value = 'unknown'
+      return
+    }
+    storage.remove(underWay)
+    if (!refusalStays) state.value = 'failure'
     // The result of an earlier payment may have come meanwhile.
     else if (state.value === 'pending') state.value = 'form'
   }
@@ -119,16 +123,17 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
       const wasLost = watchReplies()
       keepPayment(underWay, kept.relationCode)
       try {
-        await accept((await send().finally(() => storage.remove(underWay))).data)
+        const { data } = await send()
+        storage.remove(underWay)
+        await accept(data)
       } catch (refusal) {
         refuse(refusal, wasLost())
       }
     })
 
-  const unanswered = findPayment(underWay, kept.relationCode)
-  if (unanswered) storage.remove(underWay)
-  // The app was closed before there was a reply.
-  if (unanswered?.isRecent) state.value = 'unknown'
+  // The app was closed, or loaded anew, before there was a reply. Whoever leaves the page has been told.
+  onScopeDispose(() => state.value === 'unknown' && storage.remove(underWay))
+  if (findPayment(underWay, kept.relationCode)?.isRecent) state.value = 'unknown'
   else if (found) void resume(found.isRecent)
 
   return {
