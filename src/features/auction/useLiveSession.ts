@@ -109,6 +109,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       if (!data || !detail.record) return null
       if (endLoadStep(loaded, data.status, isOver || restOf(data) === 0) === 'load') return data
       detail.record.status = data.status
+      rest.value = restOf(detail.record)
     } catch (failure) {
       if (failure instanceof Error) throw failure
       // The client has said why: time to read the page without it.
