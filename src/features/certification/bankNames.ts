@@ -12,20 +12,20 @@ export const toOptions = (names: BankDictionary): OptionItem<string>[] =>
 const useJobs = sharedList(async () => ({ data: toOptions((await query_lf_job_type({})).data) }))
 export const useIndustryCategories = sharedList(async () => ({ data: toOptions((await query_lf_industry_type({})).data) }))
 
-/** The industries of the category that a form holds now. */
+/** The industries of the category that a form holds now; who looks for one before he has a category sees them all. */
 export function useIndustries(category: () => string) {
   const entries = shallowRef<OptionItem<string>[]>([])
   const ask = newestWins(query_lf_industry_code, ({ data }, { codeLike }) => {
-    if (codeLike === category()) entries.value = toOptions(data)
+    if ((codeLike ?? '') === category()) entries.value = toOptions(data)
   })
   async function fill(): Promise<void> {
-    if (category() && !entries.value.length) await ask({ codeLike: category() })
+    if (!entries.value.length) await ask(category() ? { codeLike: category() } : {})
   }
   watch(
     category,
     () => {
       entries.value = []
-      void fill()
+      if (category()) void fill()
     },
     { immediate: true },
   )

@@ -62,6 +62,14 @@ test('a carrier certifies, and gets the tab of carriers once the platform has ag
   await app.sees('苏州锦澄再生资源有限公司')
   await app.sees('物流需求')
   expect(companies.find(({ id }) => id === findMember('13800000010')!.companyId)).toMatchObject({ roleType: '物流供应商', taxRate: 9 })
+
+  // Its account at the bank begins with what is known by now. It has no trade yet: all are there to choose from.
+  await app.open('pages/Home/BusinessAuthSet', { ifOpen: true })
+  await app.tap('确定')
+  await app.sees('91320582MA1XK6T83F')
+  await app.choose('所属行业：', '道路货物运输')
+  await app.choose('行业类别：', '制造业')
+  await app.lacks('道路货物运输')
 })
 
 test('a company applies for its backend and for invoicing, and ends its membership', async () => {
