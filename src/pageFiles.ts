@@ -10,8 +10,7 @@ const files = import.meta.glob<{ default: Component }>(['./pages/**/*.vue', '!./
 const loaded = new Map<PagePath, Component>([[entryPage, EntryPage]])
 
 export async function fetchPage(path: PagePath): Promise<Component> {
-  const load = files[`./${path}.vue`] ?? (() => import('./components/ComingSoon.vue'))
-  const page = (await load()).default
+  const page = (await files[`./${path}.vue`]!()).default
   loaded.set(path, page)
   return page
 }
@@ -25,7 +24,7 @@ const idle = () =>
 async function fetchOthers(): Promise<void> {
   for (const path of new Set([...tabItems.map((tab) => tab.pagePath), ...pagePaths])) {
     await idle()
-    if (files[`./${path}.vue`] && !loaded.has(path)) await fetchPage(path)
+    if (!loaded.has(path)) await fetchPage(path)
   }
 }
 

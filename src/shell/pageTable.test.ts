@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
-import { isPagePath } from './pageTable'
+import { pagePaths } from './pageTable'
 
-test('every page that is built stands in the page table, or nothing could open it', () => {
+test('the page table names all pages, and nothing else', () => {
   const files = Object.keys(import.meta.glob('../pages/**/*.vue')).map((file) => file.slice('../'.length, -'.vue'.length))
-  expect(files.length).toBeGreaterThan(0)
-  expect(files.filter((path) => !isPagePath(path))).toEqual([])
+  expect(files.toSorted()).toEqual(pagePaths.toSorted())
 })
