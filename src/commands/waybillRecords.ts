@@ -110,8 +110,8 @@ export interface SettlementLineToSave
   settleItemId?: number
   keyId: string
   vehicleColourName: string
-  settleWeight: string | number
-  settlePrice: string | number
+  settleWeight: string
+  settlePrice: string
   settleAmount: string
   depositFare: string
 }

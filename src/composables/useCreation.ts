@@ -8,12 +8,14 @@ import { ask } from '@/shell/feedback'
  *   const create = useCreation()
  *   submit(async () => {
  *     await create(() => withMask(save_order(form), '正在提交...'))
+ *
+ * `advice` is how he can find out; the empty text where no list shows it.
  */
-export function useCreation() {
+export function useCreation(advice = '请先到列表中核对，') {
   const { send: sendOnce, mayBeDone } = useLostReply()
 
   return async function create<Reply>(send: () => Promise<Reply>): Promise<Reply> {
-    const again = '上次提交没有收到回复，可能已经成功。请先到列表中核对，确定要再次提交吗？'
+    const again = `上次提交没有收到回复，可能已经成功。${advice}确定要再次提交吗？`
     if (mayBeDone() && !(await ask(again, { confirmText: '再次提交' }))) throw 'not sent again'
     return sendOnce(send)
   }

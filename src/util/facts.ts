@@ -52,6 +52,9 @@ export const timeText = (time: NumberLike): string => (time ? timestampToString(
 
 export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 
+/** Without commas, as pages of transport show it. */
+export const plainYuan = (amount: NumberLike): string => `${toFixed(amount)}元`
+
 export const weighed = (weight: NumberLike, unit: NumberLike): string => showWeight(weight) + (unit ?? '')
 
 export const counted = (num: NumberLike, unit: NumberLike): string => `${num ?? ''}${unit ?? ''}`

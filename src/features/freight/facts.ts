@@ -3,7 +3,7 @@ import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
 import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, half, plainYuan, type Fact } from '@/util/facts'
 import { numToThs, type NumberLike } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
@@ -99,7 +99,7 @@ export const orderedGoods = (item: LogisticsQuoteItem, competeType: NumberLike, 
   ceilingFact(item, competeType),
   fact('可供运力：', tons(item.transportCapacity)),
   ...unitPriceFacts(item, competeType),
-  fact('运输金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
+  fact('运输金额：', plainYuan(item.quoteAmount), { strong: true }),
 ]
 
 /** Goods for which vehicles are sent: what still looks for trucks stands beside what the carrier brings. */
@@ -109,7 +109,7 @@ export const offeredGoods = (item: LogisticsQuoteItem, competeType: NumberLike, 
   ceilingFact(item, competeType),
   carTypeFact(item, carTypes),
   fact('可供运力：', tons(item.transportCapacity)),
-  fact('金额：', `${toFixed(item.quoteAmount)}元`, { strong: true }),
+  fact('金额：', plainYuan(item.quoteAmount), { strong: true }),
 ]
 
 /** Once they are on their way, with what each ton brings. */

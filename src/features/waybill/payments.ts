@@ -2,7 +2,7 @@
 import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
 import type { FreightSide } from '@/features/freight/tables'
 import { feeTypes, moveTypes } from '@/features/order/payments'
-import { fact, half, timeText, type Fact, type FactSheet } from '@/util/facts'
+import { fact, half, plainYuan, timeText, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -40,7 +40,7 @@ const sides: Record<FreightSide, SideWords> = {
 }
 
 function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, paid, wait] }: SideWords): Fact[] {
-  const amount = (field: Amount) => `${toFixed(info[field])}元`
+  const amount = (field: Amount) => plainYuan(info[field])
   return [
     ...half(
       ...freight.map(([label, field], at) => fact(label, amount(field), at === freight.length - 1 ? { strong: true } : {})),
@@ -57,7 +57,7 @@ function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, pai
 /** Whom the money came from or went to is known only once it has moved. */
 const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
   ...half(
-    fact('交易金额：', `${toFixed(item.amount)}元`, { strong: true }),
+    fact('交易金额：', plainYuan(item.amount), { strong: true }),
     fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-'),
     fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
     fact('操作人：', item.creator),

@@ -20,11 +20,11 @@ const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(tru
 test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<SettleLine>, after: Partial<SettleLine>]>([
   ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
   ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
-  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: 33.33 }],
+  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
   ['settlePrice', { settlePrice: '33.33', settleWeight: '3.0000', settleAmount: '100' }, { settleAmount: '99.99' }],
-  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: 5, settlePrice: '120.00' }],
+  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: '5', settlePrice: '120.00' }],
   ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
-  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: 33.33, settleAmount: '100' }],
+  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: '33.33', settleAmount: '100' }],
 ])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
 
 test('what a truck was paid for waiting counts in full', () => {
@@ -35,7 +35,7 @@ test('what a truck was paid for waiting counts in full', () => {
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
   expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
-  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: 37.5 })
+  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: '37.5' })
   expect(lineToSettle({ ...truck, settleWeight: 0 }).settleWeight).toBe('')
 })
 
@@ -64,6 +64,6 @@ test.each<[fault: (value: string) => string, value: string, message: string]>([
 
 test.each([
   [[{ quotePrice: '38', settlePrice: 38 }], false],
-  [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: 37.5 }], true],
+  [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: '37.5' }], true],
   [[{ quotePrice: '', settlePrice: 0 }], true],
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))

@@ -9,12 +9,12 @@ import { isIdentity, isMobilePhone, isSized } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
 
-/** Texts as the form shows them; what follows from another figure is a number. */
+/** Every value is the text that the form shows. */
 export interface SettleLine {
   /** What was listed. */
   source: Source
-  settleWeight: string | number
-  settlePrice: string | number
+  settleWeight: string
+  settlePrice: string
   settleAmount: string
   /** What the truck was paid for waiting. */
   depositFare: string
@@ -38,8 +38,8 @@ export function lineToSettle(source: Source): SettleLine {
 export function left(line: SettleLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): SettleLine {
   const { settleWeight, settlePrice, settleAmount } = line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
-  if (Number(settleWeight)) return { ...line, settlePrice: bigDivide(settleAmount, settleWeight, 2) }
-  if (Number(settlePrice)) return { ...line, settleWeight: bigDivide(settleAmount, settlePrice, 3) }
+  if (Number(settleWeight)) return { ...line, settlePrice: String(bigDivide(settleAmount, settleWeight, 2)) }
+  if (Number(settlePrice)) return { ...line, settleWeight: String(bigDivide(settleAmount, settlePrice, 3)) }
   return line
 }
 

@@ -31,7 +31,7 @@ import { withMask } from '@/shell/feedback'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, half, timeText, type Fact, type FactBlock, type FactCard, type FactSheet, type Tone } from '@/util/facts'
+import { fact, half, plainYuan, timeText, type Fact, type FactBlock, type FactCard, type FactSheet, type Tone } from '@/util/facts'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -59,8 +59,6 @@ const tells =
     const { data } = await (side === 1 ? asShipper : asCarrier)({ id })
     return (view) => (data ? read(data, view, side) : [{ cards: [] }])
   }
-
-const yuan = (amount: Parameters<typeof toFixed>[0]) => `${toFixed(amount)}元`
 
 // What the weighbridges said
 
@@ -145,9 +143,9 @@ const settlementCard = (settlement: WaybillSettlement): FactCard => ({
         fact('结算时间：', timeText(settlement.settleTime) || '-'),
         ...half(
           fact('总重量：', tons(settlement.settleWeight)),
-          fact('总金额：', yuan(settlement.settleAmount)),
-          fact('总押车费：', yuan(settlement.depositFare)),
-          fact('结算总金额：', yuan(settlement.settleTotalAmount), { strong: true }),
+          fact('总金额：', plainYuan(settlement.settleAmount)),
+          fact('总押车费：', plainYuan(settlement.depositFare)),
+          fact('结算总金额：', plainYuan(settlement.settleTotalAmount), { strong: true }),
         ),
       ],
     },
@@ -169,7 +167,7 @@ const changes = tells(query_bill_settle_update_detail, query_quote_settle_update
       )
       return {
         head: fact('结算编号：', change.settleCode),
-        mark: { text: change.statusStr ?? '', tone: 'brand' as const },
+        mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
         blocks: [
           { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
           { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum) },
@@ -196,7 +194,7 @@ function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[]
       fact('操作人：', invoice.creator),
       fact('开票时间：', timestampToString(invoice.invoiceTime)),
       fact('发票数量：', toFixed(invoice.invoiceNum, 4)),
-      fact('价税合计金额：', yuan(invoice.invoiceAmount), { strong: true }),
+      fact('价税合计金额：', plainYuan(invoice.invoiceAmount), { strong: true }),
     ),
     invoice.showViewBtn === 'Y'
       ? fact('发票凭证：', '预览发票', { open: preview, copy: '' })
@@ -213,9 +211,9 @@ const invoices = tells(query_bill_invoice_detail, query_quote_invoice_detail, (d
           {
             facts: half(
               fact('应到票数量：', toFixed(detail.settleWeight, 4)),
-              fact('应到票金额：', yuan(detail.settleAmount)),
+              fact('应到票金额：', plainYuan(detail.settleAmount)),
               fact('已到票数量：', toFixed(detail.sumInvoiceNum, 4)),
-              fact('已到票金额：', yuan(detail.sumInvoiceAmount), { strong: true }),
+              fact('已到票金额：', plainYuan(detail.sumInvoiceAmount), { strong: true }),
             ),
           },
         ],
