@@ -228,13 +228,19 @@ export async function startApp(mobile?: string) {
 
     /** Fills the field with this label or placeholder. */
     async fill(name: string, value: string, near?: string) {
+      const field = await app.type(name, value, near)
+      field.blur()
+    },
+
+    /** The same on a phone that stays in the field when a button is tapped. */
+    async type(name: string, value: string, near?: string) {
       const field = await until(() => findField(name, near))
       touch(field)
       field.focus()
       field.value = value
       field.dispatchEvent(new InputEvent('input', { bubbles: true }))
       field.dispatchEvent(new Event('change', { bubbles: true }))
-      field.blur()
+      return field
     },
 
     /** Opens the sheet or the picker of a field or a button and chooses in it, level by level, until it closes. */
