@@ -8,7 +8,7 @@ import type {
   HallRow,
   HallSearch,
 } from './auctionHallRecords'
-import type { AuctionDepositInfo, AuctionFileGroup, AuctionSession, AuctionSessionToSave, AuctionType, HotAuction, SessionSearch, SessionStep } from './auctionRecords'
+import type { AuctionDepositInfo, AuctionFileGroup, AuctionSession, AuctionSessionToSave, SessionSearch, SessionStep } from './auctionRecords'
 import type { RecordPage } from './records'
 
 /** The session. */
@@ -16,10 +16,6 @@ interface ById {
   id: string | number
 }
 
-/** `auctionSessionType`: 0 forward auctions, 1 reverse ones. */
-export const front_auction_index = command<{ pageNo: number; pageSize: number; auctionSessionType: AuctionType }, HotAuction[] | null>(
-  'front_auction_index',
-)
 export const add_auction_looker = command<ById>('add_auction_looker')
 export const adjudicate_auction_session_buyer = command<{ bidId: number }, null>('adjudicate_auction_session_buyer')
 export const auction_notice_query = command<ById, AuctionNoticeFacts | null>('auction_notice_query')
