@@ -10,6 +10,9 @@ function show(milliseconds: number, format: string): string {
 export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
   show(Number(value) || NaN, format)
 
+/** To the second. */
+export const secondText = (time: NumberLike): string => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
+
 /** The start of the day, as forms compare days; none for a time that is not set. */
 export const dayOf = (time: string | number | null | undefined): number | null => (time ? dayjs(time).startOf('day').valueOf() : null)
 
@@ -48,5 +51,5 @@ export function daysText(days: readonly [number, number] | null): { rangeTime: s
 }
 
 /** From the start of the first day to the last second of the last one; `unset` twice for no range. */
-export const wholeDays = <None extends '' | null>(days: readonly [number, number] | null, unset: None): [from: number | None, to: number | None] =>
-  days ? [dayjs(days[0]).startOf('day').valueOf(), dayjs(days[1]).endOf('day').startOf('second').valueOf()] : [unset, unset]
+export const wholeDays = <None extends '' | null | undefined>(days: readonly [number, number] | null, unset: None): [from: number | None, to: number | None] =>
+  days ? [dayjs(days[0]).startOf('day').valueOf(), dayEnd(days[1])] : [unset, unset]

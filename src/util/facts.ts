@@ -1,5 +1,5 @@
 // Records as pages show them: labelled texts, each of which a long press copies.
-import { timestampToString } from './dates'
+import { secondText } from './dates'
 import type { NumberLike } from './filters'
 import { showAmount, showWeight, toFixed } from './numbers'
 
@@ -48,7 +48,7 @@ export const half = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, 
 /** The line in a card's head: copied as a whole. */
 export const headLine = (facts: readonly Fact[]): string => facts.map(({ label, text }) => label + text).join('  ')
 
-export const timeText = (time: NumberLike): string => (time ? timestampToString(time, 'YYYY-MM-DD HH:mm:ss') : '')
+export const timeText = (time: NumberLike): string => (time ? secondText(time) : '')
 
 export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 

@@ -1,5 +1,5 @@
 import type { ShopAuditFlow } from '@/commands/approvalRecords'
-import { timestampToString } from '@/util/dates'
+import { secondText } from '@/util/dates'
 import { formatMoney, numToThs, type NumberLike } from '@/util/filters'
 import { getLabelName, optionList } from '@/util/lookup'
 
@@ -56,7 +56,7 @@ export function readShopFlow(flow: ShopAuditFlow) {
   const company = (auditType === 0 && details.flowCompanyName) || flow.flowCompanyName
   const lines: Line[] = [
     ['审批类型：', getLabelName(auditType, auditTypes)],
-    ['发起时间：', timestampToString(createTime, 'YYYY-MM-DD HH:mm:ss')],
+    ['发起时间：', secondText(createTime)],
     ...(detailLines[auditType]?.(details, company) ?? []),
   ]
   return { id, auditType, auditStatus, company, lines, status: getLabelName(auditStatus, auditStatusList) }

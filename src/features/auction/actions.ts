@@ -70,3 +70,6 @@ export function sessionActions(side: AuctionSide, { status, sessionSource, showR
   ]
   return table.flatMap(([action, isThere]) => (isThere ? action : []))
 }
+
+/** What brings the session on. */
+export const isNextStep = (action: SessionAction): boolean => ['场次提交', '重新发起', '发起签署', '审核', '场次评定'].includes(action)

@@ -2,7 +2,7 @@
 import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
 import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import { timestampToString } from '@/util/dates'
+import { secondText, timestampToString } from '@/util/dates'
 import { fact, half, plainYuan, type Fact } from '@/util/facts'
 import { numToThs, type NumberLike } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
@@ -23,8 +23,6 @@ export interface TermsShown {
 
 export const shipperName = ({ companyName, billCompanyName }: { companyName?: string | null; billCompanyName?: string | null }): string =>
   companyName || billCompanyName || ''
-
-const secondText = (time: NumberLike) => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
 
 export const transportTypeText = (type: NumberLike): string => ({ 0: '汽运', 1: '水运' })[Number(type ?? 2)] ?? '铁路'
 

@@ -3,7 +3,7 @@ import { isDirected, priceUnit } from './facts'
 import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { transportTypeModeList } from '@/util/codeTables'
-import { timestampToString } from '@/util/dates'
+import { secondText, timestampToString } from '@/util/dates'
 import { fact, half, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
@@ -86,7 +86,7 @@ export const marketHead = (demand: LogisticsDemand): Fact[] =>
   )
 
 export const marketFacts = (demand: LogisticsDemand): Fact[] => [
-  fact('用车时间：', timestampToString(demand.deliveryTime, 'YYYY-MM-DD HH:mm:ss')),
+  fact('用车时间：', secondText(demand.deliveryTime)),
   fact('需求方：', demand.companyName),
   ...half(
     fact('截至日期：', timestampToString(demand.endTime)),

@@ -2,7 +2,7 @@
 import dayjs from 'dayjs'
 import type { AccountFlow, RedPacketFlow } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import { dayEnd, timestampToString } from '@/util/dates'
+import { secondText } from '@/util/dates'
 import { fact, type Fact } from '@/util/facts'
 import { showAmount } from '@/util/numbers'
 
@@ -14,9 +14,6 @@ export function lastHalfYear(): Days {
   return [today.subtract(180, 'day').valueOf(), today.valueOf()]
 }
 
-/** From the first second of the range to its last; without a range, without bounds. */
-export const boundsOf = (days: Days | null): [from: number | undefined, to: number | undefined] => [days?.[0], days ? dayEnd(days[1]) : undefined]
-
 const vouchers = (files: AttachmentRecord[] | null): Fact[] => (files?.length ? [fact('凭证影像：', '', { files })] : [])
 
 export const fundsMovement = (flow: AccountFlow) => ({
@@ -25,7 +22,7 @@ export const fundsMovement = (flow: AccountFlow) => ({
   facts: [
     fact('流水单号：', flow.custorderid),
     fact('关联单号：', flow.relationCode || '-'),
-    fact('完成时间：', timestampToString(flow.ordertime, 'YYYY-MM-DD HH:mm:ss')),
+    fact('完成时间：', secondText(flow.ordertime)),
     fact('交易对方：', flow.tradeName || '-'),
     ...vouchers(flow.sysAttachmentList),
   ],

@@ -1,9 +1,10 @@
 import { query_invoice } from '@/commands/invoice'
 import { viewDocument } from '@/composables/pictures'
+import { told } from '@/composables/useRecord'
 import { withMask } from '@/shell/feedback'
 
 /** Shows the document of an invoice that was issued electronically: 0 of goods, 1 of freight. */
 export async function previewInvoice({ invoiceId, invoiceNo }: { invoiceId: number; invoiceNo: string | null }, buzType: 0 | 1): Promise<void> {
-  const { data } = await withMask(query_invoice({ invoiceId, buzType }))
-  await viewDocument({ path: data.path, name: data.path || (invoiceNo ?? '') })
+  const { data } = await withMask(told(query_invoice({ invoiceId, buzType })))
+  if (data) await viewDocument({ path: data.path, name: data.path || (invoiceNo ?? '') })
 }

@@ -5,7 +5,7 @@ import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { counted, fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
-import { timestampToString } from '@/util/dates'
+import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
 import { getStatusList, sourceEnum, sourceList } from '@/util/orderTables'
@@ -54,7 +54,7 @@ export function dealText({ orderItemAOList, weight, sumAmt }: OrderAO): { goods:
 }
 
 const deadline = (label: string, time: number | null): Fact =>
-  fact(label, timestampToString(time), { copy: timestampToString(time, 'YYYY-MM-DD HH:mm:ss') })
+  fact(label, timestampToString(time), { copy: secondText(time) })
 
 const place = (label: string, name: string | null): Fact => fact(label, name, { copy: '' })
 

@@ -2,7 +2,6 @@
 import { marked, settledFacts } from './settlements'
 import { paymentSheets } from './payments'
 import type { CommandReply } from '@/commands/client'
-import { query_invoice } from '@/commands/invoice'
 import { query_sys_record_log_detail } from '@/commands/order'
 import {
   query_bill_invoice_detail,
@@ -20,14 +19,13 @@ import {
 } from '@/commands/waybill'
 import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement } from '@/commands/waybillRecords'
 import type { WaybillReceipt } from '@/commands/freightRecords'
-import { viewDocument } from '@/composables/pictures'
+import { told } from '@/composables/useRecord'
 import { plateColour, tons } from '@/features/freight/facts'
 import { isSentBack } from '@/features/freight/receipts'
 import type { FreightSide } from '@/features/freight/tables'
+import { previewInvoice } from '@/features/invoice/previewInvoice'
 import { operationFacts } from '@/features/order/history'
-import { told } from '@/composables/useRecord'
 import { vehicleToShow } from '@/features/registry/vehicle'
-import { withMask } from '@/shell/feedback'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
@@ -184,8 +182,8 @@ const changes = tells(query_bill_settle_update_detail, query_quote_settle_update
 
 function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[] {
   async function preview(): Promise<void> {
-    const { data } = await withMask(told(query_invoice({ invoiceId: invoice.invoiceId, buzType: 1 })))
-    if (data) await Promise.all([viewDocument(data), reload()])
+    await previewInvoice(invoice, 1)
+    await reload()
   }
   return [
     fact('发票号码：', invoice.invoiceNo),
