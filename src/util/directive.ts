@@ -18,9 +18,12 @@ const capped = (text: string, max: CountOptions['max']) =>
 
 const withoutLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
 
+/** What thumbs and other keyboards write for the point. A comma before just three digits parts thousands, as in a copied amount. */
+const withPoint = (text: string) => text.replace(/[。．]|[,，](?!\d{3}(?!\d))/g, '.')
+
 /** What stays of a number while it is being typed. */
 export function cleanNumber(text: string, { int, decimals, max }: NumberOptions = {}): string {
-  const typed = text
+  const typed = withPoint(text)
     .replace(/[^\d.]/g, '')
     .replace(/^\./, '0.')
     .replace(/\./g, (point, index, all: string) => (index === all.indexOf('.') ? point : ''))

@@ -12,7 +12,7 @@ import {
   type SignLine,
   type SignLines,
 } from './signLines'
-import { isUnpriced, priceFault, scaleFault } from './signRules'
+import { isUnpriced, priceFault, scaleFault, shippedFault } from './signRules'
 import type { SignApplyItem } from '@/commands/deliveryRecords'
 import { forfeitFault } from '@/features/trade/forfeits'
 
@@ -180,6 +180,8 @@ it.each([
   [priceFault, { '': '', '2680.5': '', '123456': '单价请保留5位正整数,2位小数', '0.00': '单价不能为0' }],
   [forfeitFault, { '': '', '9.99': '', '0': '扣罚金额不能为0', '1.234': '扣罚金额请保留13位正整数,2位小数' }],
   [(text: string) => scaleFault(text, '请输入毛重'), { '': '请输入毛重', '12.3456': '', '0': '重量不能为0', '1234567': '重量请保留6位正整数,4位小数', '-0.5': '重量请保留6位正整数,4位小数' }],
+  [(text: string) => shippedFault(text, true), { '': '请输入发货重量', '2': '' }],
+  [(text: string) => shippedFault(text, false), { '': '', '0.0000': '重量不能为0' }],
 ])('tells what is wrong with a figure', (fault, cases) => {
   expect(Object.keys(cases).map(fault)).toEqual(Object.values(cases))
 })

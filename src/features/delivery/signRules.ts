@@ -15,6 +15,10 @@ export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportR
 export const scaleFault = (text: string, none = ''): string =>
   (text ? '' : none) || (isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数')
 
+/** What left the yard weighs something: as typed, or by scales that showed the same twice. */
+export const shippedFault = (text: string, isTyped: boolean): string =>
+  scaleFault(text, isTyped ? '请输入发货重量' : '') || (text !== '' && Number(text) === 0 ? '重量不能为0' : '')
+
 export const priceFault = (text: string): string =>
   firstFailure([
     [!isSized(text, 5), '单价请保留5位正整数,2位小数'],

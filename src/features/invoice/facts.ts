@@ -3,9 +3,14 @@ import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
 import { counted, fact, half, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
+import { bigAdd } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
 const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
+
+/** What invoices are held against. */
+export const settledTotal = (amounts: readonly NumberLike[]): Fact =>
+  fact('结算总金额：', `${priceText(amounts.reduce<number>((sum, amount) => bigAdd(sum, Number(amount) || 0), 0))}元`, { strong: true })
 
 /** A listing names where the goods leave, any other order where they arrive. */
 export const placeFact = (source: OrderSource, place: string | null | undefined): Fact =>

@@ -53,6 +53,24 @@ test('a seller photographs his invoices, the buyer sends them back and then acce
   expect([8, 10]).toContain(order.orderStatus)
 })
 
+test('only an order that has invoices is done with an empty last batch', async () => {
+  const app = await startApp(seller)
+  const order = await findOrder('showInvoice', 1)
+  const finish = async () => {
+    await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
+    await app.sees('结算总金额')
+    await app.tap('开票完成')
+  }
+  await finish()
+  await app.sees('至少含有一条开票数据！')
+  expect(order.orderStatus).toBe(5)
+
+  order.invoices.push({ invoiceId: 1, invoiceNo: '1', invoiceCode: '', invoiceNum: 1, invoiceAmount: 1, invoiceTime: 1, status: 0, side: 1, isElectronic: false, files: [] })
+  await finish()
+  await app.tap('确定')
+  await app.sees('开票成功')
+})
+
 test('money that moved past the accounts is registered up to what is due', async () => {
   const app = await startApp(seller)
   const order = await findOrder('showStartPay', 1, 3)
