@@ -44,6 +44,6 @@ function watchNetwork(): void {
   let check: ReturnType<typeof setTimeout> | undefined
   void onNetworkChange((connected) => {
     clearTimeout(check)
-    check = setTimeout(() => connected || toast('请检查当前网络是否正常'), 500)
+    check = setTimeout(() => connected || toast('请检查当前网络是否正常', { patient: true }), 500)
   })
 }

@@ -42,7 +42,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement
 // As long as no developer tools come, the framework keeps every component for them.
 Object.assign(globalThis, { __VUE_DEVTOOLS_GLOBAL_HOOK__: { emit() {} } })
 
-// A refused command rejects with a text or a reply, after the user has been told; only a bug is an Error.
+// A command that failed rejects after the user has been told; only a bug is an Error.
 const reporters = process.listeners('unhandledRejection')
 process.removeAllListeners('unhandledRejection')
 process.on('unhandledRejection', (reason, promise) => {

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { command, httpRequest } from './client'
-import { currentToast, questions } from '@/shell/feedback'
+import { currentToast, questions, toast } from '@/shell/feedback'
 import { reLaunch, topPage } from '@/shell/stack'
 
 const post = vi.fn<typeof fetch>()
@@ -41,30 +41,34 @@ test('without a session only the open commands go out', async () => {
   answer({ code: 200 })
   await httpRequest('query_car_type')
   expect(sent(0).headers).toMatchObject({ saasToken: '' })
-  await expect(httpRequest('user_detail')).rejects.toBe('登录过期，请重新登录')
+  await expect(httpRequest('user_detail')).rejects.toMatchObject({ kind: 'expired', mess: '登录过期，请重新登录' })
   expect(post).toHaveBeenCalledOnce()
   expect(topPage.value?.path).toBe('pages/Login/index')
 })
 
+const refused = { code: 500, mess: '库存不足' }
 test.each([
-  ['a refusal', { code: 500, mess: '库存不足' }, 200, '库存不足', '库存不足'],
-  ['an expired session', { code: 401, mess: '' }, 200, '登录过期，请重新登录', '登录过期，请重新登录'],
-  ['a missing right', { code: 403, mess: '' }, 200, '您的公司未分配此权限给您,请联系您公司管理员', { code: 403 }],
-  ['HTTP 502', 'Bad gateway', 502, '系统异常！', 'Bad gateway'],
-  ['HTTP 404', 'Not found', 404, undefined, 'Not found'],
-  ['a body that is no JSON', '<html>', 200, '系统异常！', '<html>'],
-])('tells the user of %s', async (_, body, status, told, rejection) => {
+  ['a refusal', refused, 200, '库存不足', { kind: 'refused', mess: '库存不足', reply: refused }],
+  ['an expired session', { code: 401, mess: '' }, 200, '登录过期，请重新登录', { kind: 'expired' }],
+  ['a missing right', { code: 403, mess: '' }, 200, '您的公司未分配此权限给您,请联系您公司管理员', { kind: 'refused', reply: { code: 403 } }],
+  ['HTTP 502', 'Bad gateway', 502, '系统异常！', { kind: 'lost' }],
+  ['HTTP 404', 'Not found', 404, undefined, { kind: 'lost' }],
+  ['a body that is no JSON', '<html>', 200, '系统异常！', { kind: 'lost' }],
+])('tells the user of %s, and the caller what it is', async (_, body, status, told, failure) => {
   answer(body, status)
-  const failure: unknown = await httpRequest('any').catch((reason: unknown) => reason)
+  await expect(httpRequest('any')).rejects.toMatchObject(failure)
   expect(currentToast.value?.text).toBe(told)
-  if (typeof rejection === 'object') expect(failure).toMatchObject(rejection)
-  else expect(failure).toBe(rejection)
 })
 
-test('an unreachable server', async () => {
+test('an unreachable server is told once what came before has been read', async () => {
+  vi.useFakeTimers()
+  toast('付款成功')
   post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await expect(httpRequest('any')).rejects.toBeUndefined()
+  await expect(httpRequest('any')).rejects.toMatchObject({ kind: 'lost' })
+  expect(currentToast.value?.text).toBe('付款成功')
+  vi.advanceTimersByTime(2000)
   expect(currentToast.value?.text).toBe('网络错误，请检查您的的网络')
+  vi.useRealTimers()
 })
 
 test.each([401, 409, 500])('a refusal %i that belongs to an earlier session leaves the new one alone', async (code) => {

@@ -1,4 +1,4 @@
-import { postJson, type NetworkReply } from '@/platform/network'
+import { postJson } from '@/platform/network'
 import { closeMasks, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
@@ -15,10 +15,28 @@ export interface CommandReply<Data = unknown> {
   timeStamp?: number
 }
 
+/**
+ * How a command failed, after the user has been told. It is no `Error`: only a bug is one.
+ *
+ * - `lost`: no reply came, or none that can be read. Whether the command was carried out, only the server knows.
+ * - `refused`: the server said no; `reply` holds what it said.
+ * - `expired`: the session has ended, and nothing was done.
+ */
+export class CommandFailure {
+  constructor(
+    readonly kind: 'lost' | 'refused' | 'expired',
+    readonly mess: string,
+    readonly reply?: CommandReply,
+  ) {}
+}
+
+/** Whoever sent a command asks this of its own failure: it may have been carried out all the same. */
+export const wasLost = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'lost'
+
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
 
 /**
- * The function that posts a command. It rejects after the user has been told why, so callers only end what they began.
+ * The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began.
  * One whose types are not written yet cannot be called.
  */
 /* @__NO_SIDE_EFFECTS__ */
@@ -61,76 +79,62 @@ const timestamp = Date.now()
 
 let noticeShown = false
 
-let lost = 0
-
-/** Tells whether a reply was lost since: whether its command was carried out, only the server knows. */
-export function watchReplies(): () => boolean {
-  const before = lost
-  return () => lost > before
+/** Its message waits until the one before it has been read: that may be about money. */
+function lose(mess: string): never {
+  toast(mess, { patient: true })
+  throw new CommandFailure('lost', mess)
 }
 
 export async function httpRequest(name: string, data?: unknown): Promise<CommandReply> {
   const token = readToken()
   if (!token && !NO_TOKEN_COMMANDS.has(name)) {
     if (topPage.value?.path !== entryPage) void reLaunch(entryPage)
-    throw EXPIRED
+    throw new CommandFailure('expired', EXPIRED)
   }
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
-  let reply: NetworkReply
-  try {
-    reply = await postJson(`${settings.server}/platform/api`, envelope, { saasToken: token })
-  } catch {
-    lost += 1
-    toast('网络错误，请检查您的的网络')
-    throw undefined
-  }
-  if (reply.status !== 200) {
-    lost += 1
-    if (reply.status >= 500) toast('系统异常！')
-    throw reply.body
-  }
-  return judge(readReply(reply.body), token)
+  const request = postJson(`${settings.server}/platform/api`, envelope, { saasToken: token })
+  const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
+  if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
+  return judge(readReply(body) ?? lose('系统异常！'), token)
 }
 
-function readReply(body: string): CommandReply {
+function readReply(body: string): CommandReply | undefined {
   try {
     const reply: unknown = JSON.parse(body)
     if (typeof reply === 'object' && reply !== null && 'code' in reply) {
       return { mess: '', data: undefined, ...reply, code: Number(reply.code) }
     }
   } catch {
-    // Told below, as any other reply that is none.
+    // As any other reply that is none.
   }
-  lost += 1
-  toast('系统异常！')
-  throw body
+  return undefined
 }
 
 /** Gives back a success; tells the user of everything else and throws. */
 function judge(reply: CommandReply, token: string): CommandReply {
   if (reply.code === 200) return reply
+  const failure = reply.code === 401 ? new CommandFailure('expired', EXPIRED, reply) : new CommandFailure('refused', reply.mess, reply)
   // The refusal of an earlier session's command says nothing to the user who is here now.
-  if (readToken() !== token) throw reply.code === 401 ? EXPIRED : reply.mess
+  if (readToken() === token) tellRefusal(reply)
+  throw failure
+}
+
+function tellRefusal(reply: CommandReply): void {
   switch (reply.code) {
     case 401:
       toast(EXPIRED)
       expireSession()
       void reLaunch(entryPage)
-      throw EXPIRED
+      return
     case 403:
-      toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true })
-      throw reply
+      return toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true })
     case 409:
       if (topPage.value?.path !== 'pages/Home/BusinessAuth') void openPage('pages/Home/BusinessAuth')
-      throw reply
+      return
     case 408:
-      if (!noticeShown) {
-        void showNotice(reply)
-        throw reply
-      }
+      if (!noticeShown) return void showNotice(reply)
   }
   toast(reply.mess)
-  throw reply.mess
 }
 
 async function showNotice({ mess, data }: CommandReply): Promise<void> {

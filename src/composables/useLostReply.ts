@@ -1,18 +1,18 @@
-import { watchReplies } from '@/commands/client'
+import { ref } from 'vue'
+import { wasLost } from '@/commands/client'
 
 /** For what is sent once: when its reply was lost, only the server knows whether it was done. */
 export function useLostReply() {
-  let isLost = false
+  const isOpen = ref(false)
 
   async function send<Reply>(command: () => Promise<Reply>): Promise<Reply> {
-    const wasLost = watchReplies()
     try {
       return await command()
     } catch (failure) {
-      isLost ||= wasLost()
+      isOpen.value ||= wasLost(failure)
       throw failure
     }
   }
 
-  return { send, mayBeDone: () => isLost }
+  return { send, mayBeDone: () => isOpen.value }
 }

@@ -10,12 +10,19 @@ interface Toast {
 export const currentToast = shallowRef<Toast | null>(null)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+let waiting = ''
 
-export function toast(text: string, { duration = 2000, blocking = false } = {}): void {
+/** A patient one waits until what shows has been read. */
+export function toast(text: string, { duration = 2000, blocking = false, patient = false } = {}): void {
   if (!text) return
+  if (patient && currentToast.value && currentToast.value.text !== text) return void (waiting = text)
   currentToast.value = { text, blocking }
   clearTimeout(toastTimer)
-  toastTimer = setTimeout(() => (currentToast.value = null), duration)
+  toastTimer = setTimeout(() => {
+    currentToast.value = null
+    toast(waiting)
+    waiting = ''
+  }, duration)
 }
 
 /** The loading masks that are up, the newest last. */

@@ -107,8 +107,11 @@ test('who gets no reply to his bid is told that it may stand', async () => {
   expect(dish.bids).toHaveLength(length)
 
   app.disturb('auction_session_bid_price')
+  app.disturb('query_auction_session_bid_price')
   await app.tap('确认出价')
-  await app.sees('的出价可能已经成功，请核对出价记录')
+  // Nor does the price that cannot be had either take its place.
+  await app.pass(1000)
+  expect(app.text()).toContain('的出价可能已经成功，请核对出价记录')
 })
 
 test('a page whose line has broken says so, and shows the price that stands once it is asked', async () => {

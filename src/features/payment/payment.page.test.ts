@@ -80,6 +80,33 @@ test('a balance is deposited and released, the seller pays his fee, the order en
   expect(await allMoney()).toBe(before)
 })
 
+/** A bond that the buyer owes, on the page where he pays it. */
+async function openBond(app: App) {
+  const { actFor, orders } = await import('../../../server/orders')
+  const { bondDue } = await import('../../../server/order/payments')
+  const order = orders.find((one) => one.parties[0].companyId === 101 && bondDue(actFor(one, 0)) > 0)!
+  const owed = () => bondDue(actFor(order, 0))
+  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [order.orderCode] }))
+  return { owed }
+}
+
+test('a refused payment is refused, though another command has lost its reply meanwhile', async () => {
+  const app = await startApp(buyer)
+  await openBond(app)
+  const { accounts } = await import('../../../server/bank')
+  accounts.forEach(({ purses }) => (purses.usable = 0))
+  const letGo = app.hold('cost_performance_amount_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain('cost_performance_amount_bank'))
+  app.disturb('company_detail_no_auth')
+  const { useAppStore } = await import('../../store')
+  await useAppStore().getCompanyInfo()
+  letGo()
+  await app.sees('缴纳失败')
+  await app.sees('余额不足')
+})
+
 test.each([
   ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结']],
   ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果还不确定', '查看交易明细']],
@@ -87,11 +114,7 @@ test.each([
   ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂时没有查到银行的处理结果', '重新查询']],
 ] as const)('%s', async (_, command, reply, told) => {
   const app = await startApp(buyer)
-  const { actFor, orders } = await import('../../../server/orders')
-  const { bondDue } = await import('../../../server/order/payments')
-  const order = orders.find((one) => one.parties[0].companyId === 101 && bondDue(actFor(one, 0)) > 0)!
-  const due = { amt: Math.round(bondDue(actFor(order, 0)) * 100), resourceCodeList: [order.orderCode] }
-  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, due))
+  const { owed } = await openBond(app)
   const letGo = app.disturb(command, reply)
   await app.tap('提交')
   await app.tap('确定')
@@ -101,7 +124,7 @@ test.each([
   if (told[1] !== '重新查询') return
   await app.tap('重新查询')
   await app.sees('缴纳成功')
-  expect(bondDue(actFor(order, 0))).toBe(0)
+  expect(owed()).toBe(0)
 })
 
 test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { useBankResult, type Rhythm } from './useBankResult'
-import { watchReplies, type CommandReply } from '@/commands/client'
+import { CommandFailure, type CommandReply } from '@/commands/client'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePause } from '@/composables/timers'
 import { useSubmit } from '@/composables/useSubmit'
@@ -102,10 +102,10 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     } else end(data)
   }
 
-  function refuse(refusal: unknown, isLost: boolean): void {
-    if (refusal instanceof Error) throw refusal
-    reason.value = typeof refusal === 'string' ? refusal : ((refusal as CommandReply | undefined)?.mess ?? '')
-    if (isLost) {
+  function refuse(failure: unknown): void {
+    if (!(failure instanceof CommandFailure)) throw failure
+    reason.value = failure.mess
+    if (failure.kind === 'lost') {
       state.value = 'unknown'
       return
     }
@@ -120,14 +120,13 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     submit(async () => {
       if (state.value !== 'form' || (question && !(await ask(question)))) return
       if (waitsAtOnce) state.value = 'pending'
-      const wasLost = watchReplies()
       keepPayment(underWay, kept.relationCode)
       try {
         const { data } = await send()
         storage.remove(underWay)
         await accept(data)
-      } catch (refusal) {
-        refuse(refusal, wasLost())
+      } catch (failure) {
+        refuse(failure)
       }
     })
 
