@@ -160,6 +160,7 @@ export function accountOf(owner: Owner, kind: AccountKind = 0): Account | undefi
 export const placeOf = (party: Owner, purse: Purse): Place | null => (party.userId < 0 ? null : { account: accountOf(party), purse })
 
 export function move(type: number, amount: number, from: Place | null, to: Place | null, relationCode: string, files: AttachmentRecord[] = []): Movement {
+  if (from && from.account.purses[from.purse] < amount) throw new Refusal('账户余额不足')
   if (from) from.account.purses[from.purse] = bigMinus(from.account.purses[from.purse], amount)
   if (to) to.account.purses[to.purse] = bigAdd(to.account.purses[to.purse], amount)
   const id = nextId()

@@ -13,6 +13,7 @@ import { bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { tell, type News } from './inbox'
+import type { Payment } from './ledger'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
 
@@ -77,23 +78,6 @@ export interface Breach {
   amount: number
   files: AttachmentRecord[]
   statusBefore: number
-}
-
-export interface Payment {
-  paymentId: number
-  /** Who pays. */
-  side: OrderUserType
-  kind: 'goods' | 'fee' | 'bond' | 'penalty' | 'refund'
-  amount: number
-  /** Held on the payer's account, paid over to the other side, or given back. */
-  state: 'held' | 'paid' | 'returned'
-  /** Through the accounts at the bank, from the platform's red packets, or past both. */
-  way: 'bank' | 'packet' | 'offline'
-  /** The bank's number of it. */
-  flowNo: string
-  time: number
-  by: string
-  files: AttachmentRecord[]
 }
 
 export interface DeliveryBill {

@@ -1,4 +1,5 @@
 // What the records of all areas need.
+import { bigAdd } from '../src/util/numbers'
 
 export const HOUR = 3_600_000
 export const DAY = 24 * HOUR
@@ -24,6 +25,10 @@ export const nextId = (): number => ++lastId
 /** The number on a document: its kind, the day, and its id. */
 export const documentNo = (kind: string, id: number): string =>
   `${kind}${new Date(now() + 8 * HOUR).toISOString().slice(2, 10).replaceAll('-', '')}${id}`
+
+export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | null): number {
+  return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
+}
 
 /** The commands have three pairs of names for the page that they ask for. */
 interface PageAsked {

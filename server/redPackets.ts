@@ -1,7 +1,6 @@
 // What the platform gives its members to pay with: each company has an account of them.
 import type { Member } from './accounts'
-import { total } from './order/figures'
-import { DAY, documentNo, nextId, now } from './records'
+import { DAY, documentNo, nextId, now, total } from './records'
 import { bigMinus } from '../src/util/numbers'
 
 interface PacketFlow {

@@ -9,7 +9,7 @@ import { complete } from '../freight/moves'
 import { demandFlag } from '../freight/rules'
 import { Refusal, type Handlers } from '../handler'
 import { checkBankCode, instruct, inYuan } from '../instructions'
-import type { Payment } from '../orders'
+import type { Payment } from '../ledger'
 
 const byCode = (billCode: string, member: Member): FreightAct => actOn((transport) => transport.billCode === billCode, member, SHIPPER)
 

@@ -3,10 +3,10 @@ import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { deductionText } from '../order/billViews'
-import { isReverseInvoiced, linesToSettle, originOf, total } from '../order/figures'
+import { isReverseInvoiced, linesToSettle, originOf } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
-import { pageOf } from '../records'
+import { pageOf, total } from '../records'
 
 const partiesOf = ({ parties }: Order) => ({
   companyName: parties[BUYER].name,

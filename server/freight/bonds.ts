@@ -3,7 +3,7 @@ import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import { bigMultipy } from '../../src/util/numbers'
 import { move, placeOf } from '../bank'
 import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
-import { nextId, now } from '../records'
+import { giveBack, heldOf, pay } from '../ledger'
 
 /** Yuan of freight. */
 const SECURED_FROM = 20_000
@@ -50,29 +50,9 @@ export function bondInfo(transports: Transport[], side: FreightSide): PaymentPag
 }
 
 export function takeBond(transport: Transport, side: FreightSide): void {
-  const party = transport.parties[side]
   const amount = bondDue(transport, side)
-  if (!amount) return
-  const { orderNo } = move(42, amount, placeOf(party, 'usable'), placeOf(party, 'bond'), codeFor(transport, side))
-  transport.payments.push({
-    paymentId: nextId(),
-    side,
-    kind: 'bond',
-    amount,
-    state: 'held',
-    way: 'bank',
-    flowNo: orderNo,
-    time: now(),
-    by: party.contact,
-    files: [],
-  })
+  if (amount) pay(transport, { side, kind: 'bond', amount, state: 'held', code: codeFor(transport, side), by: transport.parties[side].contact })
 }
 
 /** The order has ended. */
-export function returnBonds(transport: Transport): void {
-  for (const payment of transport.payments.filter(({ kind, state }) => kind === 'bond' && state === 'held')) {
-    const party = transport.parties[payment.side]
-    move(48, payment.amount, placeOf(party, 'bond'), placeOf(party, 'usable'), codeFor(transport, payment.side))
-    payment.state = 'returned'
-  }
-}
+export const returnBonds = (transport: Transport): void => heldOf(transport).filter(({ kind }) => kind === 'bond').forEach(giveBack)

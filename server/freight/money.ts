@@ -1,29 +1,21 @@
 // The freight: what the shipper owes for it, what is held of that, and what has reached the carrier.
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { move, placeOf } from '../bank'
 import { CARRIER, report, settledFreight, SHIPPER, type FreightAct, type FreightSide, type Transport } from '../freight'
-import { total } from '../order/figures'
-import type { Payment } from '../orders'
-import { nextId, now } from '../records'
+import { heldOf, pay, payOver, sumOf, type Payment } from '../ledger'
+import { total } from '../records'
 
 /** The platform's fee of each side, in per cent of the freight. */
 export const FREIGHT_FEE_RATE = [0.1, 0.2] as const
 
-const paymentsOf = ({ payments }: Transport, kind: Payment['kind'], side: FreightSide, ...states: Payment['state'][]): number =>
-  total(
-    payments.filter((payment) => payment.kind === kind && payment.side === side && states.includes(payment.state)),
-    ({ amount }) => amount,
-  )
-
 export const freightFee = (transport: Transport, side: FreightSide): number =>
   bigMultipy(settledFreight(transport), FREIGHT_FEE_RATE[side] / 100, 2)
-export const freightFeePaid = (transport: Transport, side: FreightSide): number => paymentsOf(transport, 'fee', side, 'held', 'paid')
+export const freightFeePaid = (transport: Transport, side: FreightSide): number => sumOf(transport, 'fee', side, 'held', 'paid')
 
 /** What the shipper has put up, whether the carrier has it yet or not. */
-export const freightPaid = (transport: Transport): number => paymentsOf(transport, 'goods', SHIPPER, 'held', 'paid')
-export const freightReceived = (transport: Transport): number => paymentsOf(transport, 'goods', SHIPPER, 'paid')
+export const freightPaid = (transport: Transport): number => sumOf(transport, 'goods', SHIPPER, 'held', 'paid')
+export const freightReceived = (transport: Transport): number => sumOf(transport, 'goods', SHIPPER, 'paid')
 
-export const bondOf = (transport: Transport, side: FreightSide): number => paymentsOf(transport, 'bond', side, 'held', 'returned')
+export const bondOf = (transport: Transport, side: FreightSide): number => sumOf(transport, 'bond', side, 'held', 'returned')
 
 /** Freight and fee. */
 export function owedFreight(transport: Transport): { all: number; paid: number; wait: number } {
@@ -32,27 +24,10 @@ export function owedFreight(transport: Transport): { all: number; paid: number; 
   return { all, paid, wait: bigMinus(all, paid) }
 }
 
-export const heldFreight = ({ payments }: Transport): Payment[] =>
-  payments.filter(({ side, kind, state }) => side === SHIPPER && kind !== 'bond' && state === 'held')
-
-/** How the bank names it when money is held, and when it goes to the carrier or, as a fee, to the platform. */
-const movementTypes = { held: 44, goods: 45, fee: 49 } as const
-
-function carry(transport: Transport, payment: Payment, from: 'usable' | 'balance' = 'usable'): void {
-  const { parties, billCode } = transport
-  const { side, kind, amount, state } = payment
-  const isFee = kind === 'fee'
-  const target = state === 'held' ? placeOf(parties[side], 'balance') : isFee ? null : placeOf(parties[CARRIER], 'usable')
-  const type = state === 'held' ? movementTypes.held : isFee ? movementTypes.fee : movementTypes.goods
-  const { orderNo } = move(type, amount, placeOf(parties[side], from), target, billCode ?? '')
-  payment.flowNo ||= orderNo
-}
+export const heldFreight = (transport: Transport): Payment[] => heldOf(transport, SHIPPER).filter(({ kind }) => kind !== 'bond')
 
 function enter(transport: Transport, payment: Pick<Payment, 'side' | 'kind' | 'amount' | 'state' | 'by'>): void {
-  if (payment.amount <= 0) return
-  const made: Payment = { ...payment, paymentId: nextId(), way: 'bank', flowNo: '', time: now(), files: [] }
-  transport.payments.push(made)
-  carry(transport, made)
+  if (payment.amount > 0) pay(transport, { code: transport.billCode ?? '', ...payment })
 }
 
 /** The carrier pays his fee of what he has received; an order that waits for nothing else is then complete. */
@@ -74,10 +49,7 @@ export function payFreight(act: FreightAct, amount: number): void {
 }
 
 export function releaseFreight(act: FreightAct, payments: readonly Payment[]): void {
-  for (const payment of heldFreight(act.transport).filter((one) => payments.includes(one))) {
-    Object.assign(payment, { state: 'paid', time: now() })
-    carry(act.transport, payment, 'balance')
-  }
+  heldFreight(act.transport).filter((one) => payments.includes(one)).forEach(payOver)
   closeAccounts(act.transport)
   report(act, '支付确认', '支付成功', '运费到账', 'QUOTE_RECEIVE')
 }

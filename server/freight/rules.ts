@@ -1,17 +1,10 @@
 // What either side may do with a transport now: the flags of its buttons, and the right to their commands.
-import type { TransportFlag, TransportFlags } from '../../src/commands/freightRecords'
+import type { TransportFlag } from '../../src/commands/freightRecords'
 import { CARRIER, SHIPPER, type FreightAct, type FreightSide, type Transport } from '../freight'
-import { Refusal } from '../handler'
+import { createRules, type Rule } from '../rules'
 import { heldFreight, isFreightPaid, isFreightReceived } from './money'
 
-interface Rule {
-  statuses: number[]
-  /** Either side without one. */
-  side?: FreightSide
-  when?: (transport: Transport, side: FreightSide) => boolean
-}
-
-const rules: Record<TransportFlag, Rule> = {
+const rules: Record<TransportFlag, Rule<Transport>> = {
   showMountedBreach: { statuses: [53, 54, 55, 56, 57, 3, 4, 6] },
   showRevokeBreach: { statuses: [11], when: ({ breach }, side) => breach?.side === side },
   showSign: { statuses: [51] },
@@ -26,22 +19,13 @@ const rules: Record<TransportFlag, Rule> = {
   showComplainantBtn: { statuses: [53, 54, 55, 56, 57, 3, 4, 6, 5, 12, 10, 11, 19], side: CARRIER },
 }
 
-const allows = ({ statuses, side: only, when }: Rule, transport: Transport, side: FreightSide): boolean =>
-  !transport.lockStatus && statuses.includes(transport.status) && (only ?? side) === side && (when?.(transport, side) ?? true)
+const reader = createRules(rules, { name: '运单', standing: ({ status, lockStatus }) => ({ status, lock: lockStatus }) })
 
-export const flagsOf = (transport: Transport, side: FreightSide): TransportFlags =>
-  Object.fromEntries(Object.entries(rules).map(([flag, rule]) => [flag, allows(rule, transport, side) ? 'Y' : 'N']))
-
-const refuse = ({ lockStatus }: Transport): never => {
-  throw new Refusal(lockStatus ? '运单已锁定，不可执行此操作' : '运单状态已变更，请刷新后重试')
-}
+export const { flagsOf } = reader
 
 /** Refuses what the side's button would not offer. */
-export function demandFlag({ transport, side }: FreightAct, flag: TransportFlag): void {
-  if (!allows(rules[flag], transport, side)) refuse(transport)
-}
+export const demandFlag = ({ transport, side }: FreightAct, flag: TransportFlag): void => reader.demand(transport, side, flag)
 
 /** Refuses what is not this side's to do, or not now. */
-export function demandStep({ transport, side }: FreightAct, mover: FreightSide, ...statuses: number[]): void {
-  if (transport.lockStatus || side !== mover || !statuses.includes(transport.status)) refuse(transport)
-}
+export const demandStep = ({ transport, side }: FreightAct, mover: FreightSide, ...statuses: number[]): void =>
+  reader.demand(transport, side, { side: mover, statuses })

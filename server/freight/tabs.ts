@@ -17,10 +17,11 @@ import type { Member } from '../accounts'
 import { actOn, CARRIER, otherSide, settledFreight, settledWeight, SHIPPER, type FreightSide, type Transport } from '../freight'
 import { Refusal } from '../handler'
 import { watchedBy, watches } from '../monitoring'
-import { liveBills, total } from '../order/figures'
+import { liveBills } from '../order/figures'
 import { deposits, feeTypes, movements } from '../order/views'
 import { orders } from '../orders'
 import { bondOf, FREIGHT_FEE_RATE, freightFee, freightFeePaid, freightPaid, freightReceived } from './money'
+import { total } from '../records'
 import { receiptsOf, vehicleView } from './views'
 
 /** The order of goods that the shipper has named the truck for. */

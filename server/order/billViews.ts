@@ -13,8 +13,9 @@ import { deductionTypes, sourceList, transportStatusList } from '../../src/util/
 import { getLabelName, optionList } from '../../src/util/lookup'
 import { bigMinus } from '../../src/util/numbers'
 import { BUYER, SELLER, type BillLine, type DeliveryBill, type Order, type Receipt } from '../orders'
+import { total } from '../records'
 import { billDeeds, isOpen, type BillDeed } from './deliveries'
-import { liveBills, liveReceipts, liveSettlements, orderWeight, originOf, total, weightToDeliver } from './figures'
+import { liveBills, liveReceipts, liveSettlements, orderWeight, originOf, weightToDeliver } from './figures'
 
 const yes = (allowed: boolean): 'Y' | 'N' => (allowed ? 'Y' : 'N')
 

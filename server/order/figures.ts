@@ -1,12 +1,10 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
-import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Payment, type Receipt, type ReceiptLine, type Settlement } from '../orders'
-
-export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | null): number {
-  return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
-}
+import { sumOf } from '../ledger'
+import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
+import { total } from '../records'
 
 export const orderWeight = ({ lines }: Order): number => total(lines, ({ weight }) => weight)
 export const goodsAmount = ({ lines }: Order): number => total(lines, ({ amount }) => amount)
@@ -51,19 +49,13 @@ export function amountDue(order: Order): number {
   return agreed.length ? total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount) : goodsAmount(order)
 }
 
-export const paymentsOf = ({ payments }: Order, kind: Payment['kind'], side: OrderUserType, ...states: Payment['state'][]): number =>
-  total(
-    payments.filter((payment) => payment.kind === kind && payment.side === side && states.includes(payment.state)),
-    ({ amount }) => amount,
-  )
-
 /** The goods' money that the buyer has put up, whether the seller has it yet or not. */
 export const amountPaid = (order: Order): number =>
-  bigMinus(paymentsOf(order, 'goods', BUYER, 'held', 'paid'), paymentsOf(order, 'refund', SELLER, 'paid'))
+  bigMinus(sumOf(order, 'goods', BUYER, 'held', 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
 /** What of it has reached the seller. */
 export const amountReceived = (order: Order): number =>
-  bigMinus(paymentsOf(order, 'goods', BUYER, 'paid'), paymentsOf(order, 'refund', SELLER, 'paid'))
+  bigMinus(sumOf(order, 'goods', BUYER, 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
 /** The platform's fee of each side, in per cent of the goods' money. What is entered by hand is free. */
 export const FEE_RATE = [0.1, 0.2] as const
@@ -71,7 +63,7 @@ export const FEE_RATE = [0.1, 0.2] as const
 export const feeOf = (order: Order, side: OrderUserType): number =>
   enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), FEE_RATE[side] / 100, 2)
 
-export const feePaid = (order: Order, side: OrderUserType): number => paymentsOf(order, 'fee', side, 'held', 'paid')
+export const feePaid = (order: Order, side: OrderUserType): number => sumOf(order, 'fee', side, 'held', 'paid')
 
 /** A natural person's sale: the buyer issues the invoice and withholds the taxes. */
 export const isReverseInvoiced = ({ parties }: Order): boolean => parties[SELLER].companyId === null && parties[SELLER].userId > 0

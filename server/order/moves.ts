@@ -4,17 +4,18 @@ import { askForApproval, dropApproval } from '../approvals'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { tell } from '../inbox'
+import { giveAllBack } from '../ledger'
 import { releaseGoods } from '../market'
 import { goodsAmount } from './figures'
 import { demand } from './rules'
 import { BUYER, note, otherSide, report, type Act, type Order } from '../orders'
-import { pay, returnDeposits } from './payments'
+import { pay } from './payments'
 
 function end(order: Order, status: 98 | 99): void {
   order.orderStatus = status
   dropFor(order.orderCode)
   releaseGoods(order)
-  returnDeposits(order)
+  giveAllBack(order)
 }
 
 export function confirm(act: Act, isAccepted: boolean): void {
@@ -120,7 +121,7 @@ export function judgeBreach({ order, side, by }: Act, isApproved: boolean): void
   const payer = otherSide(side)
   const { amount } = order.breach
   order.orderStatus = 19
-  returnDeposits(order)
+  giveAllBack(order)
   pay(order, { side: payer, kind: 'penalty', amount, by: order.parties[payer].contact })
   tell(order, side, { msgType: '违约金到账', jumpType: 'ORDER_RECEIVE', performanceAmount: amount })
 }

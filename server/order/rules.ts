@@ -1,6 +1,5 @@
 // What either side may do with an order now: the flags of its buttons, and the right to their commands.
-import type { OrderButtonFlag, OrderButtonFlags, OrderUserType } from '../../src/commands/orderRecords'
-import { Refusal } from '../handler'
+import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRecords'
 import {
   amountDue,
   amountPaid,
@@ -13,17 +12,8 @@ import {
   weightToDeliver,
 } from './figures'
 import { BUYER, enteredBy, otherSide, SELLER, type Act, type Order } from '../orders'
+import { createRules, type Rule } from '../rules'
 import { confirmable } from './payments'
-
-interface Rule {
-  /** Every status without them. */
-  statuses?: number[]
-  /** Either side without one. */
-  side?: OrderUserType
-  /** The locks that do not hinder it. */
-  locks?: number[]
-  when?: (order: Order, side: OrderUserType) => boolean
-}
 
 const leads = (order: Order, side: OrderUserType): boolean => (enteredBy(order) ?? side) === side
 
@@ -38,7 +28,7 @@ const isPayable = (order: Order): boolean => {
 
 const canRelease = (order: Order, side: OrderUserType): boolean => confirmable(order, side).length > 0
 
-const rules: Record<OrderButtonFlag, Rule> = {
+const rules: Record<OrderButtonFlag, Rule<Order>> = {
   showConfirm: { statuses: [1, 2], locks: [2], when: ({ orderStatus }, side) => side === (orderStatus === 1 ? SELLER : BUYER) },
   showRevokeOrder: { statuses: [1, 2], when: ({ orderStatus }, side) => side === (orderStatus === 1 ? BUYER : SELLER) },
   showOrderUploadConfirm: { statuses: [34], when: ({ contract }, side) => contract?.side === otherSide(side) },
@@ -67,19 +57,9 @@ const rules: Record<OrderButtonFlag, Rule> = {
   showRevokeBreach: { statuses: [7], when: ({ breach }, side) => breach?.side === side },
 }
 
-function allows({ statuses, side: only, locks, when }: Rule, order: Order, side: OrderUserType): boolean {
-  return (
-    (order.lockStatus === 0 || (locks?.includes(order.lockStatus) ?? false)) &&
-    (statuses?.includes(order.orderStatus) ?? true) &&
-    (only ?? side) === side &&
-    (when?.(order, side) ?? true)
-  )
-}
+const reader = createRules(rules, { name: '订单', standing: ({ orderStatus, lockStatus }) => ({ status: orderStatus, lock: lockStatus }) })
 
-export const flagsOf = (order: Order, side: OrderUserType): OrderButtonFlags =>
-  Object.fromEntries(Object.entries(rules).map(([flag, rule]) => [flag, allows(rule, order, side) ? 'Y' : 'N']))
+export const { flagsOf } = reader
 
 /** Refuses what the side's button would not offer. */
-export function demand({ order, side }: Act, flag: OrderButtonFlag): void {
-  if (!allows(rules[flag], order, side)) throw new Refusal(order.lockStatus ? '订单已锁定，不可执行此操作' : '订单状态已变更，请刷新后重试')
-}
+export const demand = ({ order, side }: Act, wanted: OrderButtonFlag | Rule<Order>): void => reader.demand(order, side, wanted)

@@ -3,10 +3,10 @@ import type { WithheldTaxes } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
 import { bigMinus, bigMultipy, toFixed } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { isReverseInvoiced, linesToSettle, originOf, total } from './figures'
+import { isReverseInvoiced, linesToSettle, originOf } from './figures'
 import { demand } from './rules'
 import { enteredBy, report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
-import { documentNo, nextId, now } from '../records'
+import { documentNo, nextId, now, total } from '../records'
 
 const money = (value: number): number => Number(toFixed(value))
 

@@ -28,12 +28,12 @@ import {
   liveReceipts,
   liveSettlements,
   orderWeight,
-  paymentsOf,
-  total,
 } from './figures'
+import { sumOf, type Payment } from '../ledger'
 import { flagsOf } from './rules'
-import { BUYER, SELLER, type BillLine, type Order, type Payment } from '../orders'
+import { BUYER, SELLER, type BillLine, type Order } from '../orders'
 import { companyFile } from '../papers'
+import { total } from '../records'
 import { isWithdrawable } from './payments'
 
 /** 0 not invoiced, 2 to be checked by the buyer, 1 done. */
@@ -195,7 +195,7 @@ export const deposits = ({ payments }: Pick<Order, 'payments'>, reader: OrderUse
     .map((payment) => paymentItem(payment, payment.state === 'held' ? 2 : 3, feeTypes[payment.kind][2], reader))
 
 export function money(order: Order, side: OrderUserType): OrderReceiveApplyDetail {
-  const [buyerBond, sellerBond] = [BUYER, SELLER].map((side) => paymentsOf(order, 'bond', side as OrderUserType, 'held', 'returned'))
+  const [buyerBond, sellerBond] = [BUYER, SELLER].map((side) => sumOf(order, 'bond', side as OrderUserType, 'held', 'returned'))
   const { showPayConfirm = null, showPayConfirmSeller = null } = flagsOf(order, side)
   return {
     buyerAccount: {

@@ -1,0 +1,108 @@
+// What the sides of a trade put up, pay over and get back. Orders, transports and auctions keep their payments here, and the
+// money at the bank moves with them.
+import type { AttachmentRecord } from '../src/commands/records'
+import { bigMinus } from '../src/util/numbers'
+import { move, placeOf, type Place, type Purse } from './bank'
+import type { Party } from './parties'
+import { nextId, now, total } from './records'
+
+export interface Payment {
+  paymentId: number
+  /** Who pays, as the trade counts its sides. */
+  side: 0 | 1
+  payer: Party
+  /** Null is the platform. */
+  payee: Party | null
+  /** Of a transport the goods' money is its freight. */
+  kind: 'goods' | 'fee' | 'bond' | 'penalty' | 'refund'
+  amount: number
+  /** Held on the payer's account, paid over, or given back. */
+  state: 'held' | 'paid' | 'returned'
+  /** Through the accounts at the bank, from the platform's red packets, or past both. */
+  way: 'bank' | 'packet' | 'offline'
+  /** The trade's number, under which the bank files it. */
+  code: string
+  /** The bank's own number of it. */
+  flowNo: string
+  time: number
+  by: string
+  files: AttachmentRecord[]
+}
+
+export interface Trade {
+  payments: Payment[]
+}
+
+/** Of one kind and side, in any of these states. */
+export const sumOf = ({ payments }: Trade, kind: Payment['kind'], side: Payment['side'], ...states: Payment['state'][]): number =>
+  total(
+    payments.filter((payment) => payment.kind === kind && payment.side === side && states.includes(payment.state)),
+    ({ amount }) => amount,
+  )
+
+export const heldOf = ({ payments }: Trade, side?: Payment['side']): Payment[] =>
+  payments.filter((payment) => payment.state === 'held' && (side ?? payment.side) === payment.side)
+
+/** Where money of a kind is held, and how the bank names its movements. */
+const kinds: Record<Payment['kind'], { purse: Purse } & Record<Payment['state'], number>> = {
+  goods: { purse: 'balance', held: 44, returned: 60, paid: 45 },
+  fee: { purse: 'balance', held: 44, returned: 60, paid: 49 },
+  bond: { purse: 'bond', held: 42, returned: 48, paid: 43 },
+  penalty: { purse: 'usable', held: 47, returned: 47, paid: 47 },
+  refund: { purse: 'usable', held: 61, returned: 61, paid: 61 },
+}
+
+/** The bank carries out what a payment has come to. From red packets the platform pays, and nothing to itself. */
+function carry(payment: Payment, from: Purse): void {
+  const { payer, payee, kind, way, amount, state, code, files } = payment
+  if (way === 'offline' || (way === 'packet' && !payee)) return
+  const source: Place | null = way === 'packet' ? null : placeOf(payer, from)
+  const target = state === 'paid' ? payee && placeOf(payee, 'usable') : placeOf(payer, state === 'held' ? kinds[kind].purse : 'usable')
+  const { orderNo } = move(kinds[kind][state], amount, source, target, code, files)
+  payment.flowNo ||= orderNo
+}
+
+type NewPayment = Pick<Payment, 'side' | 'payer' | 'payee' | 'kind' | 'amount' | 'code' | 'by'> & Partial<Payment>
+
+/** Paid over at once, or held first. */
+export function enter({ payments }: Trade, payment: NewPayment, from: Purse = 'usable'): Payment {
+  const made: Payment = { paymentId: nextId(), state: 'paid', way: 'bank', time: now(), files: [], flowNo: '', ...payment }
+  carry(made, from)
+  payments.push(made)
+  return made
+}
+
+/** What was held goes to whom it is meant for. */
+export function payOver(payment: Payment): void {
+  Object.assign(payment, { state: 'paid', time: now() })
+  carry(payment, kinds[payment.kind].purse)
+}
+
+export function giveBack(payment: Payment): void {
+  payment.state = 'returned'
+  carry(payment, kinds[payment.kind].purse)
+}
+
+interface Deal extends Trade {
+  parties: readonly [Party, Party]
+}
+
+/** Each of two sides pays the other one, and its fee to the platform. */
+export function pay(deal: Deal, payment: Omit<NewPayment, 'payer' | 'payee'>): Payment {
+  const { side, kind } = payment
+  return enter(deal, { payer: deal.parties[side], payee: kind === 'fee' ? null : deal.parties[side ? 0 : 1], ...payment })
+}
+
+/** The trade has ended: nothing of it stays held. */
+export const giveAllBack = (trade: Trade): void => heldOf(trade).forEach(giveBack)
+
+/** A part of what is held, as a bond, pays for something else; the rest goes back. */
+export function spend(trade: Trade, held: Payment, use: Pick<Payment, 'kind' | 'payee' | 'amount' | 'by'>): Payment {
+  const { side, payer, code, files, kind } = held
+  const { purse } = kinds[kind]
+  const spent = enter(trade, { side, payer, code, files, ...use }, purse)
+  const rest = bigMinus(held.amount, use.amount)
+  if (rest > 0) carry({ ...held, amount: rest, state: 'returned' }, purse)
+  held.state = 'returned'
+  return spent
+}
