@@ -23,7 +23,10 @@ const ownKitIcons: Plugin = {
     source.endsWith('/icon/index.css') && importer?.includes('vant') ? file('./src/shell/kit-icons.css') : undefined,
 }
 
-/** The first stylesheet stands in the page itself: one request less until the first paint. */
+/**
+ * The first stylesheet stands in the page itself: one request less until the first paint. Nothing may ask for it as a file,
+ * too: it would come again, behind the styles of all pages, and outdo them.
+ */
 const firstPaint: Plugin = {
   name: 'first-paint',
   apply: 'build',
@@ -32,7 +35,10 @@ const firstPaint: Plugin = {
     handler: (html, { bundle = {} }) =>
       html.replace(/<link rel="stylesheet"[^>]*href="\/([^"]+)"[^>]*>/g, (link, name: string) => {
         const sheet = bundle[name]
-        return sheet?.type === 'asset' ? `<style>${String(sheet.source).trim()}</style>` : link
+        if (sheet?.type !== 'asset') return link
+        delete bundle[name]
+        for (const file of Object.values(bundle)) if (file.type === 'chunk') file.viteMetadata?.importedCss.delete(name)
+        return `<style>${String(sheet.source).trim()}</style>`
       }),
   },
 }

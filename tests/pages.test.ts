@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { open, openApp } from './app'
 import { entryPage, pagePaths } from '../src/shell/pageTable'
 import { isTabPath } from '../src/shell/tabBar'
@@ -14,4 +14,18 @@ test('every page opens by its address and leaves the console clean', async () =>
     // A tab closes the pages above it, whatever they ask.
     if (!isTabPath(path)) await open(phone, 'pages/Home/index')
   }
+})
+
+test('pages look the same after a picture was looked at', async () => {
+  const phone = await app.phone('13800000004')
+  await open(phone, 'pages/carManage/index')
+  await phone.getByText('点此展开数据').first().click()
+  const picture = phone.getByRole('button', { name: /^查看/ }).first()
+  await picture.waitFor()
+  const places = () => phone.locator('.page:visible *').evaluateAll((parts) => parts.map((part) => JSON.stringify(part.getBoundingClientRect())))
+  const before = await places()
+  await picture.click()
+  await phone.locator('.van-image-preview__close-icon').click()
+  await phone.locator('.van-image-preview').waitFor({ state: 'hidden' })
+  expect(await places()).toEqual(before)
 })
