@@ -1,7 +1,6 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
 import { calcHandPrice, readTaxConfig } from '../src/features/trade/withholding'
-import { toFixed } from '../src/util/numbers'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import { Refusal } from './handler'
@@ -172,12 +171,17 @@ const prices: Record<number, PriceSeed[]> = {
   115: smallPrices.map(([name, spec, min, max]) => [name, spec, min, max, 0]),
 }
 
+/** What a seller keeps of the prices: only at 1 per cent does the shop withhold his taxes. */
+function handPrices(taxConfig: string | null | undefined, { minPrice, maxPrice, taxRate }: Pick<ReceiptPriceRow, 'minPrice' | 'maxPrice' | 'taxRate'>) {
+  const { withholding } = readTaxConfig(taxConfig)
+  const handOf = (price: number | string) => (taxRate === 1 ? calcHandPrice(price, withholding) : price)
+  return { minHomePrice: handOf(minPrice), maxHomePrice: handOf(maxPrice) }
+}
+
 function priceRow(companyId: number, [name, spec, minPrice, maxPrice, taxRate, deliveryType = 1, remark = '']: PriceSeed): Kept<ReceiptPriceRow> {
   const [breed, specs] = findGoods(name)
   const shop = shops.find((shop) => shop.companyId === companyId)
   const yard = traders.find((trader) => trader.companyId === companyId)
-  const { withholding } = readTaxConfig(shop?.taxConfig)
-  const handOf = (price: number) => Number(toFixed(taxRate === 1 ? calcHandPrice(price, withholding) : price))
   return {
     id: nextId(),
     owner: companyId,
@@ -186,8 +190,7 @@ function priceRow(companyId: number, [name, spec, minPrice, maxPrice, taxRate, d
     spec: specs[spec]!,
     minPrice,
     maxPrice,
-    minHomePrice: handOf(minPrice),
-    maxHomePrice: handOf(maxPrice),
+    ...handPrices(shop?.taxConfig, { minPrice, maxPrice, taxRate }),
     unit: '元/吨',
     deliveryType,
     buyerMaterialName: yard?.yard ?? '收购站大院',
@@ -198,6 +201,11 @@ function priceRow(companyId: number, [name, spec, minPrice, maxPrice, taxRate, d
 }
 
 export const receiptPrices = Object.entries(prices).flatMap(([id, rows]) => rows.map((row) => priceRow(Number(id), row)))
+
+/** The rates of a shop have changed: so has what its sellers keep. */
+export function reckonHandPrices({ companyId, taxConfig }: Shop): void {
+  for (const row of receiptPrices) if (row.owner === companyId) Object.assign(row, handPrices(taxConfig, row))
+}
 
 const routes: [owner: number, start: string, end: string, carType: number, price: number, remark: string | null][] = [
   [104, '江苏省-常州市-武进区', '江苏省-苏州市-张家港市', 2, 46, '回程有货可议'],

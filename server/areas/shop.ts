@@ -12,6 +12,7 @@ import {
   followedBy,
   ownShop,
   receiptPrices,
+  reckonHandPrices,
   saveTable,
   shops,
   transportPrices,
@@ -57,6 +58,7 @@ export const handlers: Handlers = {
       qrAttachment: filesOf(qrAttachmentIds)[0] ?? shop.qrAttachment,
       taxConfig: JSON.stringify(taxConfig),
     })
+    reckonHandPrices(shop)
     return true
   },
 

@@ -1,33 +1,19 @@
 // Settlement sheets, their changes, and the taxes that a buyer withholds of a natural person.
 import type { WithheldTaxes } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { bigMinus, bigMultipy, toFixed } from '../../src/util/numbers'
+import { calcHandPrice, settlementRates, taxesOf } from '../../src/features/trade/withholding'
+import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
 import { isReverseInvoiced, linesToSettle, originOf } from './figures'
 import { demand } from './rules'
-import { enteredBy, report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { BUYER, enteredBy, report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { documentNo, nextId, now, total } from '../records'
+import { shops } from '../shops'
 
-const money = (value: number): number => Number(toFixed(value))
-
-/** 1 per cent of value-added tax, 0.5 of income tax, 5 per cent of the first as surtax, on the price without tax. */
-function withhold(amount: number, price: number): WithheldTaxes {
-  const untaxed = amount / 1.01
-  const [vat, income, surtax] = [money(untaxed * 0.01), money(untaxed * 0.005), money(untaxed * 0.0005)]
-  const sum = money(vat + income + surtax)
-  return {
-    handAmount: money(price - (price / 1.01) * 0.0155),
-    exclusiveTaxAmount: money(untaxed),
-    vatPaid: vat,
-    incomeTaxPaid: income,
-    surTaxPaid: surtax,
-    totalTaxPaid: sum,
-    unVatPaid: vat,
-    unIncomeTaxPaid: income,
-    unSurTaxPaid: surtax,
-    unTotalTaxPaid: sum,
-    settlementPayment: money(amount - sum),
-  }
+/** At the rates of the buyer's shop, which the app reads, too. */
+function withhold({ parties }: Order, amount: number, price: number): WithheldTaxes {
+  const rates = settlementRates(shops.find(({ companyId }) => companyId === parties[BUYER].companyId)?.taxConfig, 0)
+  return { handAmount: calcHandPrice(price, rates.withholding), ...taxesOf(amount, rates) }
 }
 
 const nothingWithheld: WithheldTaxes = {
@@ -53,7 +39,7 @@ export function reckon(order: Order, line: Weighed): SettlementLine {
   const { settleWeight, settlePrice, oveForfeit, thiForfeit, obtForfeit, othForfeit } = line
   const forfeits = total([oveForfeit, thiForfeit, obtForfeit, othForfeit], (forfeit) => forfeit)
   const settleAmount = bigMinus(bigMultipy(settlePrice, settleWeight), forfeits, 2)
-  return { ...line, settleAmount, ...(withholds(order) ? withhold(settleAmount, settlePrice) : nothingWithheld) }
+  return { ...line, settleAmount, ...(withholds(order) ? withhold(order, settleAmount, settlePrice) : nothingWithheld) }
 }
 
 /** A signed line as it goes on a sheet, at its own weight and price. */

@@ -30,7 +30,8 @@ export const isNumber = (value: unknown): value is number => typeof value === 'n
 
 export const bigAdd = (a: NumberLike = 0, b: NumberLike = 0): number => decimal(a).plus(decimal(b)).toNumber()
 
-const operand = (value: NumberLike) => {
+/** For a formula of several steps, which is rounded once, at its end. What cannot be read counts as 0. */
+export const exact = (value: NumberLike): BigNumber => {
   const number = decimal(value)
   return number.isNaN() ? decimal(0) : number
 }
@@ -39,13 +40,13 @@ const rounded = (result: BigNumber, places?: number) =>
   (places === undefined ? result : result.decimalPlaces(places)).toNumber()
 
 export const bigMinus = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(operand(a).minus(operand(b)), places)
+  rounded(exact(a).minus(exact(b)), places)
 
 export const bigMultipy = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(operand(a).times(operand(b)), places)
+  rounded(exact(a).times(exact(b)), places)
 
 export const bigDivide = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(operand(a).div(operand(b)), places)
+  rounded(exact(a).div(exact(b)), places)
 
 const NUMERALS = '零壹贰叁肆伍陆柒捌玖'
 const PLACES = ['仟', '佰', '拾', '']

@@ -3,9 +3,9 @@
 import type { SettleEntry, SheetItem, TransportItem } from '@/commands/settlementRecords'
 import type { TaxConfig } from '@/commands/shopRecords'
 import { forfeitFields } from '@/features/trade/forfeits'
-import { calcHandPrice, calcPriceFromHand } from '@/features/trade/withholding'
+import { calcHandPrice, calcPriceFromHand, taxesOf } from '@/features/trade/withholding'
 import type { NumberLike } from '@/util/filters'
-import { bigAdd, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
+import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
 
 export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
 
@@ -27,6 +27,8 @@ export interface SettleLine extends Record<SettleField | Worked, string> {
   spec: string
   /** Of the weight that was signed for. */
   unit: string
+  /** What the goods weighed with their cinder. What else was on the truck has a line of its own. */
+  load: number
 }
 
 /** What the whole sheet shares. */
@@ -47,14 +49,13 @@ const forfeitsOf = (line: SettleLine): number => forfeitFields.reduce((sum, fiel
 
 const amountOf = (line: SettleLine): string => toFixed(bigMinus(bigMultipy(line.price, line.settleWeight), forfeitsOf(line)))
 
-const priceOf = (line: SettleLine): string => toFixed((Number(line.amount) + forfeitsOf(line)) / Number(line.settleWeight))
+const priceOf = (line: SettleLine): string => toFixed(bigDivide(bigAdd(Number(line.amount) || 0, forfeitsOf(line)), line.settleWeight, 2))
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, unit }: SettleLine): boolean =>
   source.type === 0 && ['千克', '吨', '克'].includes(unit) && given(source.grossWeight)
 
-const restOf = ({ source }: SettleLine, part: NumberLike): string =>
-  orEmpty(bigMinus(source.grossWeight, bigAdd(source.tareWeight ?? 0, Number(part) || 0)))
+const restOf = ({ load }: SettleLine, part: NumberLike): string => orEmpty(bigMinus(load, part))
 
 function byWeight(line: SettleLine, { fixedPrice }: SettleRules): SettleLine {
   if (!given(line.settleWeight)) return line
@@ -69,29 +70,10 @@ const byPrice = (line: SettleLine): SettleLine =>
   given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line) } : line
 
 /** What is withheld, what is paid over in the seller's name, and what is left to pay. */
-export function withTaxes(line: SettleLine, { rates: { withholding, payment }, withholds }: SettleRules): SettleLine {
+export function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
   if (!withholds) return line
-  const untaxed = (Number(line.amount) || 0) / 1.01
-  const taxesBy = ({ addTax, personalTax, vatSurcharge }: TaxConfig['payment']) => {
-    const vat = (untaxed * Number(addTax)) / 100
-    const taxes = [vat, (untaxed * Number(personalTax)) / 100, (vat * Number(vatSurcharge)) / 100].map((tax) => toFixed(tax))
-    return [...taxes, toFixed(taxes.reduce((sum, tax) => bigAdd(sum, tax), 0))] as [string, string, string, string]
-  }
-  const [vatPaid, incomeTaxPaid, surTaxPaid, totalTaxPaid] = taxesBy(withholding)
-  const [unVatPaid, unIncomeTaxPaid, unSurTaxPaid, unTotalTaxPaid] = taxesBy(payment)
-  return {
-    ...line,
-    exclusiveTaxAmount: toFixed(untaxed),
-    vatPaid,
-    incomeTaxPaid,
-    surTaxPaid,
-    totalTaxPaid,
-    unVatPaid,
-    unIncomeTaxPaid,
-    unSurTaxPaid,
-    unTotalTaxPaid,
-    settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, totalTaxPaid)),
-  }
+  const taxes = Object.entries(taxesOf(line.amount, rates)).map(([field, tax]) => [field, toFixed(tax)])
+  return { ...line, ...Object.fromEntries(taxes) }
 }
 
 /** The line after one of its fields was typed. */
@@ -152,12 +134,15 @@ const goodsOf = (source: TransportItem | SheetItem) => ({
   ...Object.fromEntries(forfeitFields.map((field) => [field, Number(source[field]) ? String(source[field]) : ''])),
 })
 
+const loadOf = (weight: NumberLike, cinder: NumberLike): number => bigAdd(Number(weight) || 0, Number(cinder) || 0)
+
 /** Signed goods on their way onto a sheet. */
 export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLine {
   const line: SettleLine = {
     ...blank,
     ...goodsOf(item),
     unit: item.weightUnit,
+    load: loadOf(item.weight, item.cinderWeight),
     settleWeight: toFixed(item.weight, 4),
     price: toFixed(item.price),
     handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
@@ -172,6 +157,7 @@ export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
   ...goodsOf(item),
   unit: item.transportWeightUnit,
+  load: loadOf(item.settleWeight, item.cinderWeight),
   settleWeight: toFixed(item.settleWeight, 4),
   price: toFixed(item.settlePrice),
   amount: toFixed(item.settleAmount),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import type { SettlementLine } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 
@@ -59,12 +60,14 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   expect([order.orderStatus, sheet.lines[0]!.settleWeight]).toEqual([5, 10])
 })
 
-test('lines of one kind are merged, and come back ticked when they are taken apart again', async () => {
-  const app = await startApp(buyer)
+test('lines of one kind are merged, come back ticked when they are taken apart again, and are settled at the rates of the own shop', async () => {
+  const app = await startApp(seller)
   const { orders } = await import('../../../server/orders')
   const { linesToSettle } = await import('../../../server/order/figures')
-  const order = orders.find((one) => one.orderStatus === 4 && one.parties[0].companyId === 101 && one.orderType !== 3 && linesToSettle(one).length > 1)!
-  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  const order = orders.find((one) => one.orderStatus === 4 && one.parties[1].companyId === 102 && one.orderType !== 3 && linesToSettle(one).length > 1)!
+  const { findShop } = await import('../../../server/shops')
+  findShop(502).taxConfig = JSON.stringify({ payment: {}, withholding: { addTax: 1, personalTax: 20 } })
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
   await app.tap('汇总结算')
   await app.sees('请先勾选需要结算的明细')
   await app.tap('全选')
@@ -78,4 +81,13 @@ test('lines of one kind are merged, and come back ticked when they are taken apa
   await app.tap('按签收明细结算')
   await app.sees(`物资${linesToSettle(order).length}`)
   expect(document.querySelectorAll('.settle-lines [role=checkbox][aria-checked=true]')).toHaveLength(linesToSettle(order).length + 1)
+
+  await app.tap('汇总结算')
+  await app.lacks('全选')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('订单结算成功')
+  expect(linesToSettle(order)).toEqual([])
+  const [{ settlePrice, handAmount }] = order.settlements.at(-1)!.lines as [SettlementLine]
+  expect(handAmount! / settlePrice).toBeCloseTo(0.7916)
 })

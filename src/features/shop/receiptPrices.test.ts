@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { followHand, followPrices, getCalcPrice, newReceiptPrice, priceFaults, type ReceiptPriceEntries } from './receiptPrices'
+import { followHand, followPrices, getCalcPrice, newReceiptPrice, priceFaults, receiptPriceToChange, type ReceiptPriceEntries } from './receiptPrices'
+import type { ReceiptPriceRow } from '@/commands/shopRecords'
 
 const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
 const row = (fields: Partial<ReceiptPriceEntries>) => ({ ...newReceiptPrice(), ...fields })
@@ -13,6 +14,11 @@ it.each([
   const changed = row({ taxRate, minPrice, maxPrice, maxHomePrice: '1' })
   followPrices(changed, usual)
   expect(pricesOf(changed)).toEqual(prices)
+})
+
+it('a row that was saved at other rates shows what the seller keeps today', () => {
+  const saved = { minPrice: 100.08, maxPrice: 0, minHomePrice: 98.47, maxHomePrice: 0, taxRate: 1 } as ReceiptPriceRow
+  expect(receiptPriceToChange(saved, { addTax: 1, personalTax: 20, vatSurcharge: 12 })).toMatchObject({ minHomePrice: '79.15', maxHomePrice: '' })
 })
 
 it('only the price of the same end follows a hand price, and none leaves its box', () => {

@@ -55,13 +55,6 @@ export const newReceiptPrice = (): ReceiptPriceEntries => ({
   remark: '',
 })
 
-export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({
-  ...row,
-  ...boxTexts(row),
-  remark: row.remark ?? '',
-  isChecked: 0,
-})
-
 /** Only at 1 per cent does the buyer keep taxes back. */
 const withholds = ({ taxRate }: ReceiptPriceEntries): boolean => taxRate === 1
 
@@ -70,6 +63,13 @@ export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet): void 
   const handOf = (price: string) => boxText(withholds(row) ? calcHandPrice(price, rates) : price)
   row.minHomePrice = handOf(row.minPrice)
   row.maxHomePrice = handOf(row.maxPrice)
+}
+
+/** With the hand prices that the shop's rates leave today: they may have changed since the row was saved. */
+export function receiptPriceToChange(saved: ReceiptPriceRow, rates: TaxRateSet): ReceiptPriceEntries {
+  const row: ReceiptPriceEntries = { ...saved, ...boxTexts(saved), remark: saved.remark ?? '', isChecked: 0 }
+  followPrices(row, rates)
+  return row
 }
 
 /** After one of the hand prices has changed: the other end of the range stays. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { calcHandPrice, calcPriceFromHand, readTaxConfig } from './withholding'
+import { calcHandPrice, calcPriceFromHand, readTaxConfig, taxesOf } from './withholding'
 import { toFixed } from '@/util/numbers'
 
 const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
@@ -8,8 +8,18 @@ it.each([
   ['1000', '984.65', '1000.00'],
   ['100', '98.47', '100.00'],
   ['2000', '1969.31', '2000.00'],
+  ['393.9', '387.86', '393.91'],
+  ['474.7', '467.42', '474.71'],
 ])('of a price of %s the seller keeps %s, which belongs to %s', (price, hand, back) => {
   expect([toFixed(calcHandPrice(price, usual)), toFixed(calcPriceFromHand(hand, usual))]).toEqual([hand, back])
+})
+
+it.each([
+  ['41.41', 0.21, 40.77],
+  ['108.07', 0.54, 106.41],
+  ['306.03', 1.52, 301.33],
+])('of %s an income tax of %s is withheld, and %s is left to pay', (amount, incomeTaxPaid, settlementPayment) => {
+  expect(taxesOf(amount, readTaxConfig(null))).toMatchObject({ incomeTaxPaid, settlementPayment })
 })
 
 it('keeps nothing back without taxes', () => {

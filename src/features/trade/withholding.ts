@@ -1,6 +1,7 @@
 // A company that invoices in a natural person's place keeps back his taxes. What is left of a price is the person's hand price.
 import type { TaxConfig, TaxRateSet } from '@/commands/shopRecords'
 import type { NumberLike } from '@/util/filters'
+import { bigAdd, bigMinus, exact } from '@/util/numbers'
 
 const usualRates: TaxRateSet = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
 
@@ -18,21 +19,49 @@ export function readTaxConfig(text: string | null | undefined): TaxConfig {
   return { payment: { ...usualRates, ...payment }, withholding: { ...usualRates, ...withholding } }
 }
 
-/** A price includes 1 per cent of value-added tax; the taxes are reckoned on what it is without. */
-const WITH_TAX = 1.01
+/** A price of 101 includes 1 of value-added tax; the taxes are reckoned on the 100 without it. */
+const WITH_TAX = 101
 
-/** The share of a price without tax that is kept back. */
-function withheldShare({ addTax, personalTax, vatSurcharge }: TaxRateSet): number {
-  const valueAdded = Number(addTax) / 100
-  return valueAdded + Number(personalTax) / 100 + (valueAdded * Number(vatSurcharge)) / 100
+type Decimal = ReturnType<typeof exact>
+
+const cents = (amount: Decimal): number => amount.decimalPlaces(2).toNumber()
+
+/** Value-added tax, income tax, and the surtaxes that go by the first: in per cent of a price without tax. */
+const percentages = ({ addTax, personalTax, vatSurcharge }: TaxRateSet): Decimal[] => [
+  exact(addTax),
+  exact(personalTax),
+  exact(addTax).times(exact(vatSurcharge)).div(100),
+]
+
+/** What the seller keeps of a price of 101. */
+const kept = (rates: TaxRateSet): Decimal => percentages(rates).reduce((rest, tax) => rest.minus(tax), exact(WITH_TAX))
+
+export const calcHandPrice = (price: NumberLike, rates: TaxRateSet): number => cents(exact(price).times(kept(rates)).div(WITH_TAX))
+
+export const calcPriceFromHand = (hand: NumberLike, rates: TaxRateSet): number => cents(exact(hand).times(WITH_TAX).div(kept(rates)))
+
+/** What a buyer keeps back of an amount, what he pays over in the seller's name, and what is left to pay. Each tax is rounded by itself. */
+export function taxesOf(amount: NumberLike, { withholding, payment }: TaxConfig) {
+  const share = (percent: Decimal) => cents(exact(amount).times(percent).div(WITH_TAX))
+  const taxesAt = (rates: TaxRateSet) => {
+    const taxes = percentages(rates).map(share)
+    return [...taxes, taxes.reduce(bigAdd)] as [number, number, number, number]
+  }
+  const [vatPaid, incomeTaxPaid, surTaxPaid, totalTaxPaid] = taxesAt(withholding)
+  const [unVatPaid, unIncomeTaxPaid, unSurTaxPaid, unTotalTaxPaid] = taxesAt(payment)
+  return {
+    exclusiveTaxAmount: share(exact(100)),
+    vatPaid,
+    incomeTaxPaid,
+    surTaxPaid,
+    totalTaxPaid,
+    unVatPaid,
+    unIncomeTaxPaid,
+    unSurTaxPaid,
+    unTotalTaxPaid,
+    settlementPayment: bigMinus(amount, totalTaxPaid, 2),
+  }
 }
-
-/** Not rounded yet, as its reverse. Worked out in binary numbers, unlike other money here. */
-export const calcHandPrice = (price: NumberLike, rates: TaxRateSet): number =>
-  Number(price) - (Number(price) / WITH_TAX) * withheldShare(rates)
-
-export const calcPriceFromHand = (hand: NumberLike, rates: TaxRateSet): number =>
-  (WITH_TAX * Number(hand)) / (WITH_TAX - withheldShare(rates))
 
 /** The rates of a settlement: a shop that has set none for what it pays over goes by the surcharge of its city. */
 export function settlementRates(text: string | null | undefined, cityTax: NumberLike): TaxConfig {
