@@ -2,7 +2,7 @@
 import { check_reverse_invoice } from '@/commands/market'
 import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
-import { openPage, topPage } from '@/shell/stack'
+import { give, openPage, pageKey, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 
 /** The company that is supplied. */
@@ -17,8 +17,11 @@ export const REVERSE_INVOICE_SIGN_STATUS = { none: 0, signing: 1, signed: 2 } as
 
 export const needsAgreement = (): boolean => readUser().registerProveType === 1
 
+/** The company that a person's agreement is made with, and named after. */
+export const agreedWith = pageKey<{ companyName: string }>('agreed with')
+
 export const openSigning = ({ buzId, buzNo }: ReverseInvoiceSignInfo, companyName: string): Promise<void> =>
-  openPage('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, companyName, buzNo })
+  openPage('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
 
 async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): Promise<void> {
   const confirmed = await ask('自然人与买家会员首次交易需签署同意反向开票协议，是否去签署？', { confirmText: '去签署' })

@@ -1,26 +1,33 @@
 import { expect, test } from 'vitest'
-import { readAddress, toQuery, writeAddress, type PageQuery } from './address'
+import { readAddress, toQuery, writeAddress, type PageQuery, type QueryValues } from './address'
 
-test.each<PageQuery>([
-  { companyName: '恒澄 & 瑞丰 #2 厂 100%' },
-  { params: JSON.stringify({ url: 'https://example.cn/a?b=1&c=2#d', name: '行情+快讯' }) },
-  { backUrl: '/pages/Shop/index?keyword=废钢&city=' },
-  { id: '0', empty: '' },
+test.each<[PageQuery]>([
+  [{ queryValue: '恒澄 & 瑞丰 #2 厂 100%' }],
+  [{ params: JSON.stringify({ url: 'https://example.cn/a?b=1&c=2#d', name: '行情+快讯' }) }],
+  [{ backUrl: '/pages/Shop/index?keyword=废钢&city=' }],
+  [{ id: '0', type: '' }],
 ])('a query survives the address bar: %o', (query) => {
   expect(readAddress('#' + writeAddress({ path: 'pages/Webview/index', query }))).toEqual({ path: 'pages/Webview/index', query })
 })
 
 test('values are texts, and what is missing is left out', () => {
-  expect(toQuery({ id: 5, flag: false, name: null, type: undefined })).toEqual({ id: '5', flag: 'false' })
+  expect(toQuery({ id: 5, edit: false, code: null, type: undefined })).toEqual({ id: '5', edit: 'false' })
 })
 
 test.each([
   ['/pages/waybill/detail?id=5&type=1&quoteCode=', { path: 'pages/waybill/detail', query: { id: '5', type: '1', quoteCode: '' } }],
-  ['pages/Home/BusinessInfo?name=50%', { path: 'pages/Home/BusinessInfo', query: { name: '50%' } }],
+  ['pages/Shop/shopList?queryValue=50%', { path: 'pages/Shop/shopList', query: { queryValue: '50%' } }],
   ['/pages/Home/Nowhere', null],
   ['/toString', null],
   ['https://example.cn/pages/Home/My', null],
   ['', null],
 ])('what the server names: %s', (text, address) => {
   expect(readAddress(text)).toEqual(address)
+})
+
+test('an address brings no sum, price, person or record, whoever writes it', () => {
+  const written = { id: 5, info: '{"amt":8800000}', price: 1415, reserveMobile: '13800000001', companyName: '恒澄' }
+  expect(toQuery(written as QueryValues)).toEqual({ id: '5' })
+  const pairs = Object.entries(written).map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
+  expect(readAddress(`#/pages/market/OrderPayment?${pairs.join('&')}&toString=1`)?.query).toEqual({ id: '5' })
 })

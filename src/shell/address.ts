@@ -1,19 +1,71 @@
 import { isPagePath, type PagePath } from './pageTable'
 
-export type PageQuery = Record<string, string>
+/**
+ * All that an address may bring to a page. Anybody can write one and send it to a user who is logged in: it names records
+ * and ways to look at them, never a sum, a price, a person, a status or a whole record. Those come from the server, or in
+ * memory from the page before (`give`).
+ */
+const ADDRESS_KEYS = [
+  // Records, by their id or number.
+  'id',
+  'code',
+  'auctionSessionCode',
+  'buzId',
+  'buzNo',
+  'dishId',
+  'quoteCode',
+  'quoteId',
+  'selectedRow',
+  'shopId',
+  'subOrderCode',
+  // The side that looks, the part that shows, the step that is taken.
+  'activeTab',
+  'baiWangInvoiceType',
+  'companyReAuth',
+  'contractType',
+  'current',
+  'customType',
+  'edit',
+  'flag',
+  'from',
+  'fromUs',
+  'ifOpen',
+  'isIncome',
+  'onlyPrice',
+  'orderStatus',
+  'orderUserType',
+  'personAuth',
+  'prop',
+  'signUp',
+  'status',
+  'tab',
+  'tabIndex',
+  'templeteType',
+  'type',
+  // Where the way leads on, and what is looked for. Web pages are outside, and are shown as such.
+  'backUrl',
+  'params',
+  'queryValue',
+] as const
+
+export type AddressKey = (typeof ADDRESS_KEYS)[number]
+
+export type PageQuery = { [Key in AddressKey]?: string }
 
 /** What a caller may pass: texts and numbers; what is missing is left out. */
-export type QueryValues = Record<string, string | number | boolean | null | undefined>
+export type QueryValues = { [Key in AddressKey]?: string | number | boolean | null }
 
 export interface PageAddress {
   path: PagePath
   query: PageQuery
 }
 
+const isAddressKey = (key: string): key is AddressKey => (ADDRESS_KEYS as readonly string[]).includes(key)
+
 export function toQuery(values: QueryValues = {}): PageQuery {
   const query: PageQuery = {}
   for (const [key, value] of Object.entries(values)) {
-    if (value !== undefined && value !== null) query[key] = String(value)
+    if (isAddressKey(key) && value !== undefined && value !== null) query[key] = String(value)
   }
   return query
 }
@@ -23,7 +75,7 @@ export function writeAddress({ path, query }: PageAddress): string {
   return '/' + path + (pairs.length ? '?' + pairs.join('&') : '')
 }
 
-/** Reads "/pages/…?a=b", as the address bar and the server's messages hold it; null when it names no page. */
+/** Reads "/pages/…?id=5", as the address bar and the server's messages hold it; null when it names no page. */
 export function readAddress(text: string): PageAddress | null {
   const [, path = '', , pairs = ''] = /^#?\/?([^?]*)(\?(.*))?$/s.exec(text.trim()) ?? []
   if (!isPagePath(path)) return null
@@ -31,7 +83,7 @@ export function readAddress(text: string): PageAddress | null {
   for (const pair of pairs.split('&')) {
     const at = pair.indexOf('=')
     const key = decode(at < 0 ? pair : pair.slice(0, at))
-    if (key) query[key] = at < 0 ? '' : decode(pair.slice(at + 1))
+    if (isAddressKey(key)) query[key] = at < 0 ? '' : decode(pair.slice(at + 1))
   }
   return { path, query }
 }

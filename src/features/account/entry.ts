@@ -1,6 +1,10 @@
 import type { UserInfo } from '@/commands/accountRecords'
+import { pageKey } from '@/shell/stack'
 
 type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
+
+/** The number with which a user wanted to log in. */
+export const typedPhone = pageKey<string>('typed phone')
 
 export const firstTab = ({ registerProveType }: Account) =>
   registerProveType === 4 ? 'pages/driverPage/waitTransport/index' : 'pages/Home/index'

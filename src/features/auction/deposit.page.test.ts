@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import { paymentDue } from '@/composables/bondPage'
+import { give } from '@/shell/stack'
 
 const selling = 'pages/sellerCenter/auctionManage'
 
@@ -11,7 +13,7 @@ test('who holds an auction pays its deposit once, and finds the payment again on
   await app.open(`${selling}/index`)
   await app.tap('场次提交', session.terms.auctionSessionName)
   await app.tap('确定')
-  const query = await app.shows(`${selling}/securityDepositpayment`)
+  await app.shows(`${selling}/securityDepositpayment`)
   await app.sees(`交易金额： ${deposit.toLocaleString()}.00元`)
   await app.tap('提交')
   await app.sees('是否确认提交信息?')
@@ -20,12 +22,12 @@ test('who holds an auction pays its deposit once, and finds the payment again on
   await app.tap('关闭')
   await app.shows(`${selling}/index`)
 
-  await app.open(`${selling}/securityDepositpayment`, { type: 'publish', info: JSON.stringify({ amt: 150, auctionSessionCode: 'JP0' }) })
+  await app.open(`${selling}/securityDepositpayment`, { type: 'publish' }, give(paymentDue, { amt: 150, resourceCodeList: ['JP0'] }))
   await app.sees('1.50元')
   await app.pass(100)
   expect(app.text()).not.toContain('指令已发出')
 
-  await app.open(`${selling}/securityDepositpayment`, query)
+  await app.open(`${selling}/securityDepositpayment`, { type: 'publish' }, give(paymentDue, { amt: deposit * 100, resourceCodeList: [session.auctionSessionCode] }))
   await app.sees('缴纳成功')
   await app.sees('业务类型： 竞拍保证金缴纳')
   expect(app.sent.filter((command) => command === 'cost_auction_publish_deposit_bank')).toHaveLength(1)

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
+import { agreedWith } from '@/composables/supplyConsent'
+import { give } from '@/shell/stack'
 import { timestampToString } from '@/util/dates'
 
 const [buyer, seller, dealer, person] = ['13800000001', '13800000002', '13800000003', '13800000007']
@@ -144,14 +146,14 @@ test('a person agrees alone that a company invoices in his place; orders are for
   const app = await startApp(person)
   const { consentOf } = await import('../../../server/consents')
   const consent = consentOf(7, 107)
-  const agreement = { templeteType: 30, contractType: 30, buzId: consent.buzId, buzNo: consent.buzNo, companyName: '苏州运河边再生资源有限公司' }
+  const agreement = { templeteType: 30, contractType: 30, buzId: consent.buzId, buzNo: consent.buzNo }
   const { orders } = await import('../../../server/orders')
   await app.open('pages/contractManage/index', { templeteType: 2, buzId: orders.find(({ parties }) => parties[1].userId === 7)!.orderId })
   await app.tap('发起电子签章')
   await app.sees('个人用户不支持发起电子签章')
   app.back()
 
-  await app.open('pages/contractManage/index', agreement)
+  await app.open('pages/contractManage/index', agreement, give(agreedWith, { companyName: '苏州运河边再生资源有限公司' }))
   const answer = app.hold('start_sign_button_permission')
   await app.tap('发起电子签章')
   answer()

@@ -10,7 +10,6 @@ import {
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { save_order_receive_check } from '@/commands/payment'
 import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
-import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
@@ -18,25 +17,17 @@ type Subject = [order: OrderRecord, side: OrderUserType]
 export type Deed = AnyDeed<Subject>
 type Opening = AnyOpening<Subject>
 
-const opens = (path: PlainPath, more: QueryValues = {}): Opening => ({
-  page: ({ orderId, orderStatus, invoiceReverseFlag }, side) => [
-    path,
-    { id: orderId, orderUserType: side, ...more, orderStatus, invoiceReverseFlag },
-  ],
+const opens = (path: PlainPath): Opening => ({
+  page: ({ orderId, orderStatus }, side) => [path, { id: orderId, orderUserType: side, orderStatus }],
 })
 
-const paymentInfo = ({ orderCode }: OrderRecord) => JSON.stringify({ resourceCodeList: [orderCode] })
-
 /** Where money that moved outside the platform is entered. */
-const registrationPage: Opening['page'] = (order, side) => [
-  'pages/market/OrderPayment',
-  { info: paymentInfo(order), id: order.orderId, type: side },
-]
+const registrationPage: Opening['page'] = ({ orderId }, side) => ['pages/market/OrderPayment', { id: orderId, type: side }]
 
 /** The balance is frozen first, and paid once the order is invoiced; some orders are paid at once. */
 export const paymentPage: Opening['page'] = (order, side) => {
   const paysEarly = order.businessProcessType === 1
-  const query = { info: paymentInfo(order), type: side }
+  const query = { code: order.orderCode, type: side }
   if (!isEnteredByHand(order) && order.invoiceStatus !== 1 && !paysEarly) return ['pages/sellerCenter/shopManage/balancePayment', query]
   const hasNoSellerUser = order.orderType === sourceEnum.buyerCreate && order.resourceUserId < 0
   if (!isEnteredByHand(order) || (paysEarly && hasNoSellerUser)) return ['pages/sellerCenter/shopManage/balancePay', query]
@@ -45,7 +36,7 @@ export const paymentPage: Opening['page'] = (order, side) => {
 
 export const refundPage: Opening['page'] = (order, side) => [
   isEnteredByHand(order) ? 'pages/sellerCenter/shopManage/orderRefund' : 'pages/sellerCenter/shopManage/orderRefundSign',
-  { type: side, info: paymentInfo(order) },
+  { code: order.orderCode, type: side },
 ]
 
 const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
@@ -64,7 +55,7 @@ export const deeds = {
   uploadCheck: opens('pages/sellerCenter/orderManage/uploadCheck'),
   bookDelivery: opens('pages/market/DeliveryRequest'),
   settle: opens('pages/market/OrderSettlement'),
-  confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm', { backPath: '/pages/sellerCenter/orderManage/index' }),
+  confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm'),
   invoice: opens('pages/market/OrderInvoice'),
   editInvoice: opens('pages/market/OrderInvoiceModify'),
   checkInvoice: opens('pages/market/OrderInvoiceCheck'),
@@ -72,13 +63,13 @@ export const deeds = {
   registerPayment: { page: registrationPage, check: ({ orderCode }) => save_order_receive_check({ orderCode }) },
   refund: { page: refundPage },
   confirmPayment: {
-    page: ({ orderId }, side) => ['pages/sellerCenter/shopManage/paymentConfirm', { info: JSON.stringify({ orderId }), type: side }],
+    page: ({ orderId }, side) => ['pages/sellerCenter/shopManage/paymentConfirm', { id: orderId, type: side }],
   },
   sign: {
-    page: ({ orderId, orderCode, ownCompanyId }, side) => [
+    page: ({ orderId, orderCode }, side) => [
       'pages/contractManage/index',
       // The sale contract, or the purchase contract.
-      { templeteType: side === 1 ? 2 : 1, buzId: orderId, ownCompanyId, buzNo: orderCode },
+      { templeteType: side === 1 ? 2 : 1, buzId: orderId, buzNo: orderCode },
     ],
   },
   declareBreach: { page: ({ orderId }) => ['pages/sellerCenter/breach', { id: orderId, type: 'order' }] },

@@ -125,25 +125,25 @@ function targetOf(label: string, side: OrderUserType, fields: Partial<OrderRecor
   return `${path} ${JSON.stringify(query)}`
 }
 
-const info = '"info":"{\\"resourceCodeList\\":[\\"DD7\\"]}"'
+const code = '"code":"DD7"'
 const money = 'pages/sellerCenter/shopManage'
 
 test.each<[label: string, OrderUserType, Partial<OrderRecord>, target: string]>([
-  ['发起付款', 0, { orderType: 5, invoiceStatus: 1 }, `${money}/balancePay {${info},"type":0}`],
-  ['发起付款', 0, { orderType: 5 }, `${money}/balancePayment {${info},"type":0}`],
-  ['发起付款', 0, { orderType: 0, orderStatus: 3, businessProcessType: 1 }, `${money}/balancePay {${info},"type":0}`],
-  ['发起付款', 0, { orderType: 2, orderStatus: 3, businessProcessType: 1, resourceUserId: -3 }, `${money}/balancePay {${info},"type":0}`],
-  ['登记付款', 0, { orderType: 2, businessProcessType: 1, resourceUserId: -3 }, `pages/market/OrderPayment {${info},"id":7,"type":0}`],
-  ['发起收款', 1, { orderType: 3 }, `pages/market/OrderPayment {${info},"id":7,"type":1}`],
-  ['退款', 0, { orderType: 2 }, `${money}/orderRefund {"type":0,${info}}`],
-  ['退款', 1, { orderType: 4 }, `${money}/orderRefundSign {"type":1,${info}}`],
-  ['支付确认', 1, { orderType: 3 }, `${money}/paymentConfirm {"info":"{\\"orderId\\":7}","type":1}`],
-  ['签署合同', 1, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":2,"buzId":7,"ownCompanyId":101,"buzNo":"DD7"}'],
-  ['签署合同', 0, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":1,"buzId":7,"ownCompanyId":101,"buzNo":"DD7"}'],
+  ['发起付款', 0, { orderType: 5, invoiceStatus: 1 }, `${money}/balancePay {${code},"type":0}`],
+  ['发起付款', 0, { orderType: 5 }, `${money}/balancePayment {${code},"type":0}`],
+  ['发起付款', 0, { orderType: 0, orderStatus: 3, businessProcessType: 1 }, `${money}/balancePay {${code},"type":0}`],
+  ['发起付款', 0, { orderType: 2, orderStatus: 3, businessProcessType: 1, resourceUserId: -3 }, `${money}/balancePay {${code},"type":0}`],
+  ['登记付款', 0, { orderType: 2, businessProcessType: 1, resourceUserId: -3 }, `pages/market/OrderPayment {"id":7,"type":0}`],
+  ['发起收款', 1, { orderType: 3 }, `pages/market/OrderPayment {"id":7,"type":1}`],
+  ['退款', 0, { orderType: 2 }, `${money}/orderRefund {${code},"type":0}`],
+  ['退款', 1, { orderType: 4 }, `${money}/orderRefundSign {${code},"type":1}`],
+  ['支付确认', 1, { orderType: 3 }, `${money}/paymentConfirm {"id":7,"type":1}`],
+  ['签署合同', 1, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":2,"buzId":7,"buzNo":"DD7"}'],
+  ['签署合同', 0, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":1,"buzId":7,"buzNo":"DD7"}'],
   [
     '结算确认',
     0,
     { orderType: 0, orderStatus: 41, settleCompanyId: 102 },
-    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0,"backPath":"/pages/sellerCenter/orderManage/index","orderStatus":41,"invoiceReverseFlag":0}',
+    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0,"orderStatus":41}',
   ],
 ])('%s, side %i, %j opens %s', (label, side, fields, target) => expect(targetOf(label, side, fields)).toBe(target))

@@ -14,8 +14,6 @@ async function findOrder(flag: 'showStartPay' | 'showPayConfirm' | 'showBlockPay
   return orders.find((order) => order.parties[0].companyId === 101 && flagsOf(order, side)[flag] === 'Y' && isMeant(order))!
 }
 
-const infoOf = ({ orderCode }: Order) => JSON.stringify({ resourceCodeList: [orderCode] })
-
 /** The money on all accounts and what the platform has earned; and whether accounts, orders, transports and auctions hold the same. */
 async function allMoney() {
   const [{ accounts }, { orders }, { transports }, { sessions }] = await Promise.all([
@@ -38,7 +36,7 @@ async function allMoney() {
 }
 
 async function confirmAll(app: App, order: Order, side: OrderUserType) {
-  await app.open(`${shop}/paymentConfirm`, { info: JSON.stringify({ orderId: order.orderId }), type: side })
+  await app.open(`${shop}/paymentConfirm`, { id: order.orderId, type: side })
   await app.tap('确认支付')
   await app.sees('请至少勾选一条明细!')
   await app.tap('全选')
@@ -52,7 +50,7 @@ test('a balance is deposited and released, the seller pays his fee, the order en
   const app = await startApp(buyer)
   const order = await findOrder('showStartPay', 0, ({ orderStatus, payments, lockStatus }) => orderStatus === 8 && !lockStatus && payments.length > 2)
   const before = await allMoney()
-  await app.open(`${shop}/balancePayment`, { info: infoOf(order), type: 0 })
+  await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   await app.fill('交易金额', '999999999')
   await app.sees('交易金额不能大于订单待付金额')
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
@@ -63,7 +61,7 @@ test('a balance is deposited and released, the seller pays his fee, the order en
   await app.tap('关闭')
 
   // Left while the bank was at work, the page knows of it when it is opened again.
-  await app.open(`${shop}/balancePayment`, { info: infoOf(order), type: 0 })
+  await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   await app.sees('尾款缴纳指令已发出')
   await app.sees('缴纳成功')
   expect(app.sent.filter((command) => command === 'cost_retainage_amount_bank')).toHaveLength(1)
@@ -130,7 +128,7 @@ test.each([
 test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {
   const app = await startApp(buyer)
   const order = await findOrder('showPayConfirm', 0, ({ payments }) => payments.filter(({ side, state }) => side === 0 && state === 'held').length > 2)
-  await app.open(`${shop}/paymentConfirm`, { info: JSON.stringify({ orderId: order.orderId }) })
+  await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
   const letGo = app.hold('get_pay_confirm_fee_info')
   await app.tap('全选')
   expect(document.querySelector<HTMLButtonElement>('.foot-bar .van-button')!.disabled).toBe(true)
@@ -150,7 +148,7 @@ test.each([
 ] as const)('too much money goes back once, however often the button is tapped: %s', async (page, mobile, side, command) => {
   const app = await startApp(mobile)
   const order = await findOrder('showBlockPayBack', side)
-  await app.open(`${shop}/${page}`, { info: infoOf(order), type: side })
+  await app.open(`${shop}/${page}`, { code: order.orderCode, type: side })
   if (page === 'orderRefund') await app.choose('退款方式：', '现金')
   else await app.fill('短信验证码', await app.smsCode())
   await app.doubleTap('发起退款')
@@ -161,3 +159,15 @@ test.each([
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
   expect(amountPaid(order)).toBe(amountDue(order))
 })
+
+const wanted = encodeURIComponent(JSON.stringify({ amt: 8_800_000, resourceCodeList: ['DD1'], auctionSessionCode: 'JP1' }))
+test.each([`${shop}/performancePayment`, `${shop}/goodsCreditpayment`, 'pages/sellerCenter/auctionManage/securityDepositpayment', 'pages/onLineMonitor/subscriptionsPayment'])(
+  'who comes to %s by an address from outside pays nothing that it names',
+  async (page) => {
+    const app = await startApp(buyer)
+    const { goSomePage } = await import('@/shell/stack')
+    await goSomePage(`#/${page}?info=${wanted}`)
+    await app.sees('没有需要支付的款项')
+    expect(app.text()).not.toMatch(/88,000|DD1|JP1/)
+  },
+)

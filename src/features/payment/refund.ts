@@ -1,6 +1,5 @@
 // What an order has to give back, through the account or past it.
 import { ref } from 'vue'
-import { dueOfPage } from './due'
 import { get_order_refund_pay_info } from '@/commands/payment'
 import { useRecord } from '@/composables/useRecord'
 import { pageQuery, pageTitle } from '@/shell/page'
@@ -11,14 +10,13 @@ export const refundFault = (text: string): string => (text ? isPrice(text) : '�
 
 /** The order that the page was opened for; the sum begins with all that is to be given back. */
 export function useRefund() {
-  const side: 0 | 1 = Number(pageQuery().type) === 1 ? 1 : 0
+  const { code: relationCode = '', type } = pageQuery()
+  const side: 0 | 1 = Number(type) === 1 ? 1 : 0
   pageTitle()(side === 1 ? '卖家退款' : '买家退款')
-  const { resourceCodeList } = dueOfPage()
-  const [code] = resourceCodeList
   const amount = ref('')
-  const order = useRecord(code && (() => get_order_refund_pay_info({ relationCode: code })), (data) => {
+  const order = useRecord(relationCode && (() => get_order_refund_pay_info({ relationCode })), (data) => {
     amount.value = toFixed(data.refundAmount)
     return data
   })
-  return { side, relationCode: resourceCodeList.join(','), order, amount }
+  return { side, relationCode, order, amount }
 }

@@ -14,7 +14,7 @@ async function findOrder(orderStatus: number, orderType: number) {
 test('signed goods are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
   const app = await startApp(buyer)
   const order = await findOrder(4, 0)
-  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0, invoiceReverseFlag: 0 })
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')
   await app.sees('请至少选择一条结算明细')
   await app.tap('全选')

@@ -16,11 +16,11 @@ export function useSettleLines() {
   const rules = ref<SettleRules>()
 
   /** The user's own shop says at which rates taxes are withheld, or else the buyer's. */
-  async function readRules(terms: SettleTerms, invoiceReverseFlag = terms.invoiceReverseFlag): Promise<SettleRules> {
+  async function readRules(terms: SettleTerms): Promise<SettleRules> {
     const shop = (await shopOf(readUser().shopId)) ?? (await shopOf(terms.buyerShopId))
     return (rules.value = {
       rates: settlementRates(shop?.taxConfig, terms.cityTax),
-      withholds: withholdsTax({ invoiceReverseFlag: invoiceReverseFlag ?? null, taxRate: terms.taxRate }),
+      withholds: withholdsTax({ invoiceReverseFlag: terms.invoiceReverseFlag ?? null, taxRate: terms.taxRate }),
       fixedPrice: Number(terms.dishType) === 1,
     })
   }

@@ -4,25 +4,8 @@ import type { CompanyUser } from '@/commands/companyRecords'
 import type { ProxyCompany, ReceiptPriceRow, ShopInfo, SupplyBooking } from '@/commands/shopRecords'
 import type { Buyer } from '@/composables/supplyConsent'
 import { deliveryTypeText } from '@/features/trade/resource'
-import type { PageQuery, QueryValues } from '@/shell/address'
 import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 import { isNum, validZero } from '@/util/pcValidate'
-
-/** What the form is opened with. */
-export const bookingQuery = ({ companyId, companyName, taxRate }: ShopInfo, row: ReceiptPriceRow): QueryValues => ({
-  id: companyId,
-  price: getCalcPrice(row),
-  companyName,
-  breed: row.breed,
-  spec: row.spec,
-  deliveryType: row.deliveryType,
-  deliveryTypeName: deliveryTypeText(row.deliveryType),
-  taxRate,
-  rate: row.taxRate,
-  buyerMaterialName: row.buyerMaterialName,
-  transportCity: row.transportCity,
-  unit: row.unit.split('/')[1],
-})
 
 /** What the shop has set. */
 export interface BookingTerms {
@@ -37,25 +20,25 @@ export interface BookingTerms {
   spec: string
   price: string
   weightUnit: string
+  /** Where the goods go, unless the seller has agreed on another yard. */
+  buyerMaterialName: string
+  transportCity: string
 }
 
-export function readTerms(query: PageQuery): BookingTerms {
-  const { id = '', companyName = '', breed = '', spec = '' } = query
-  const [deliveryType, deliveryTypeName] =
-    query.deliveryType && query.deliveryTypeName ? [query.deliveryType, query.deliveryTypeName] : [1, '送到']
-  return {
-    companyId: id,
-    companyName,
-    buyerRate: Number(query.taxRate ?? 0),
-    taxRate: Number(query.rate ?? 3),
-    deliveryType,
-    deliveryTypeName,
-    breed,
-    spec,
-    price: id && toFixed(query.price),
-    weightUnit: query.unit || '吨',
-  }
-}
+export const bookingTerms = ({ companyId, companyName, taxRate }: ShopInfo, row: ReceiptPriceRow): BookingTerms => ({
+  companyId: String(companyId),
+  companyName,
+  buyerRate: Number(taxRate ?? 0),
+  taxRate: Number(row.taxRate ?? 3),
+  deliveryType: String(row.deliveryType),
+  deliveryTypeName: deliveryTypeText(row.deliveryType),
+  breed: row.breed,
+  spec: row.spec,
+  price: toFixed(getCalcPrice(row)),
+  weightUnit: row.unit.split('/')[1] || '吨',
+  buyerMaterialName: row.buyerMaterialName,
+  transportCity: row.transportCity,
+})
 
 export interface BookingEntries {
   contact: CompanyUser | undefined

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
-import { bookedNumFault, invoicer, proxyTerms, readTerms, suppliedRate } from './booking'
+import { bookedNumFault, bookingTerms, invoicer, proxyTerms, suppliedRate } from './booking'
 import { rateFault } from './info'
 import { transportPriceFault } from './transportPrices'
+import type { ReceiptPriceRow, ShopInfo } from '@/commands/shopRecords'
 
 it.each([
   ['999.99', ''],
@@ -39,8 +40,9 @@ it.each([
 
 it('reckons with a company in between only where there is one', () => {
   const proxy = { companyId: 103, companyName: '老周' }
-  const large = readTerms({ id: '101', companyName: '恒澄', taxRate: '13', rate: '1', price: 'NaN' })
-  expect([suppliedRate(large, undefined), suppliedRate(large, proxy), large.price, large.deliveryTypeName]).toEqual([1, 3, '0.00', '送到'])
+  const shop = { companyId: 101, companyName: '恒澄', taxRate: 13 } as ShopInfo
+  const large = bookingTerms(shop, { taxRate: 1, minPrice: 2400, maxPrice: 2430, deliveryType: 1, unit: '元/吨' } as ReceiptPriceRow)
+  expect([suppliedRate(large, undefined), suppliedRate(large, proxy), large.price, large.deliveryTypeName]).toEqual([1, 3, '2415.00', '送到'])
   expect(invoicer(large, proxy)).toEqual({ ...proxy, taxRate: 1 })
   expect(invoicer({ ...large, buyerRate: 3 }, proxy)).toEqual({ companyId: 101, companyName: '恒澄', taxRate: 1 })
 })

@@ -35,13 +35,13 @@ export const waybillSteps: StepTable<WaybillRow> = [
     may('showPayBtn'),
     opens(({ billCode }) => [
       'pages/sellerCenter/shopManage/balancePay',
-      { info: JSON.stringify({ resourceCodeList: [billCode] }), from: 'waybill' },
+      { code: billCode, from: 'waybill' },
     ]),
   ],
   [
     '支付确认',
     both(may('showPayConfirm'), at(5, 12)),
-    opens(({ id }) => ['pages/sellerCenter/shopManage/paymentConfirm', { info: JSON.stringify({ orderId: id }), from: 'waybill' }]),
+    opens(({ id }) => ['pages/sellerCenter/shopManage/paymentConfirm', { id, from: 'waybill' }]),
   ],
   ['撤销', at(21), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],
 ]

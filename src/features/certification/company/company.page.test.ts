@@ -132,7 +132,7 @@ test('an auction company loses an auctioneer, and the rest of its certification 
 
 test('a code alone confirms the change of an account at the bank', async () => {
   const app = await startApp('13800000001')
-  await app.open('pages/Home/openBusinessAccount', { bankOpenStatus: 2, type: 0, bankUserId: 'LF010086', reserveMobile: '13800000001' })
+  await app.open('pages/Home/openBusinessAccount', { type: 0 })
   await app.fill('验证码', await app.smsCode())
   await app.doubleTap('提交')
   await app.sees('企业账户变更提交成功!')

@@ -1,0 +1,17 @@
+import { onScopeDispose } from 'vue'
+import { readRecord, storage } from '@/platform/storage'
+import { writeAddress } from '@/shell/address'
+import { given, pagePath, pageQuery } from '@/shell/page'
+import type { PageKey } from '@/shell/stack'
+
+/**
+ * A plain record that the page before sent in memory. It outlives a reload, as long as its page has not been left; an
+ * address alone never brings it.
+ */
+export function keptGift<T extends object>(key: PageKey<T>): T | undefined {
+  const gift = given(key)
+  const name = `${key.description}:${writeAddress({ path: pagePath(), query: pageQuery() })}`
+  if (gift) storage.set(name, JSON.stringify(gift))
+  onScopeDispose(() => storage.remove(name))
+  return gift ?? readRecord<T>(name)
+}
