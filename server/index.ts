@@ -71,6 +71,7 @@ const recognitions: Record<string, (form: string) => object> = {
 
 export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
+  if (request.headers['x-connection'] === 'close') response.setHeader('connection', 'close')
   if (pathname === '/platform/api' && request.method === 'POST') return sendJson(response, await answerCommand(request))
   if (pathname === '/platform/api/attachment' && request.method === 'POST') {
     const user = memberOf(String(request.headers.webtoken ?? ''))

@@ -1,3 +1,4 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { preview, type PreviewServer } from 'vite'
 import type { Browser, Page } from 'playwright-core'
@@ -10,7 +11,15 @@ type Phone = Awaited<ReturnType<typeof openPhone>>
  * The built app with a stand-in server of its own, for the tests of one file. Every phone that a test opens must have
  * left the console clean.
  */
-export function openApp(): { phone: (mobile?: string, query?: string) => Promise<Phone>; address: () => string } {
+export function openApp(): {
+  phone: (mobile?: string, query?: string) => Promise<Phone>
+  address: () => string
+  /**
+   * The server does what it is asked to, but the connections close without a reply, until the returned function is called: it
+   * tells how many commands came.
+   */
+  loseReplies: () => () => number
+} {
   let server: PreviewServer
   let browser: Browser
   const phones: Phone[] = []
@@ -34,6 +43,19 @@ export function openApp(): { phone: (mobile?: string, query?: string) => Promise
 
   return {
     address,
+    loseReplies() {
+      let count = 0
+      const lose = (request: IncomingMessage, response: ServerResponse) => {
+        if (request.method !== 'POST') return
+        count += 1
+        response.end = () => (request.socket.destroy(), response)
+      }
+      server.httpServer.prependListener('request', lose)
+      return () => {
+        server.httpServer.off('request', lose)
+        return count
+      }
+    },
     async phone(mobile, query = '') {
       const phone = await openPhone(browser, address() + query, mobile)
       phones.push(phone)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Page } from 'playwright-core'
-import { arrive, openApp } from './app'
+import { arrive, open, openApp } from './app'
 
 const app = openApp()
 
@@ -52,4 +52,19 @@ test('a natural person offers goods against a demand once the consent has been r
   await tap(phone, '同意并继续')
   await phone.getByText('提交成功').waitFor()
   await arrive(phone, 'pages/ShopCenter/index')
+})
+
+test('an order whose reply is lost arrives once: the browser does not send it again by itself', async () => {
+  const phone = await app.phone('13800000001')
+  await open(phone, 'pages/market/ImmediateOrder', '?id=1002')
+  await fill(phone, '重量：', '12.5')
+  await phone.getByRole('button', { name: '选择买家料场' }).click()
+  await phone.getByRole('button', { name: '恒澄胥口堆场' }).click()
+  await tap(phone, '立即下单')
+  await phone.getByRole('alertdialog').waitFor()
+  const answerAgain = app.loseReplies()
+  await tap(phone, '确定')
+  await phone.getByText('网络错误').waitFor()
+  expect(answerAgain()).toBe(1)
+  expect(phone.complaints.splice(0)).toEqual([expect.stringContaining('ERR_EMPTY_RESPONSE')])
 })

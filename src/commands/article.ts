@@ -1,13 +1,13 @@
-import { command } from './client'
+import { question } from './client'
 import type { Article, NewsArticle } from './articleRecords'
 
-export const article_list_web = command<
+export const article_list_web = question<
   { channelId: number; currentPage: number; numPerPage: number; searchKey?: string },
   { data: NewsArticle[] | null } | null
 >('article_list_web')
-export const channel_list_web = command<
+export const channel_list_web = question<
   { channelId: number; pageNo: number; pageSize: number },
   { id: number; name: string }[] | null
 >('channel_list_web')
-export const query_article_detail = command<{ id: number }, Article | null>('query_article_detail')
-export const query_article_channel_detail = command<{ channelId: number }, Article | null>('query_article_channel_detail')
+export const query_article_detail = question<{ id: number }, Article | null>('query_article_detail')
+export const query_article_channel_detail = question<{ channelId: number }, Article | null>('query_article_channel_detail')

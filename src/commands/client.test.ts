@@ -30,7 +30,7 @@ test('wraps the data, sends the token and gives back the reply', async () => {
   await command('count')()
   expect(sent(0)).toEqual({
     envelope: { accesstoken: 'accesstoken', timestamp: expect.any(Number), version: '1.0', command: 'count', data: { a: 1 } },
-    headers: { 'content-type': 'application/json', saasToken: 'T' },
+    headers: { 'content-type': 'application/json', saasToken: 'T', 'x-connection': 'close' },
   })
   expect(sent(1).envelope).not.toHaveProperty('data')
   expect(sent(1).envelope.timestamp).toBe(sent(0).envelope.timestamp)

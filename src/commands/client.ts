@@ -1,4 +1,4 @@
-import { postJson } from '@/platform/network'
+import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
@@ -44,6 +44,12 @@ export function command<Data = never, Reply = unknown>(name: string): Command<Da
   return (data) => httpRequest(name, data) as Promise<CommandReply<Reply>>
 }
 
+/** A command that only asks. It changes nothing, not even when it arrives twice, and so it may take the quicker way. */
+/* @__NO_SIDE_EFFECTS__ */
+export function question<Data = never, Reply = unknown>(name: string): Command<Data, Reply> {
+  return (data) => httpRequest(name, data, postJson) as Promise<CommandReply<Reply>>
+}
+
 const NO_TOKEN_COMMANDS = new Set([
   'user_login',
   'create_verify_code',
@@ -85,14 +91,14 @@ function lose(mess: string): never {
   throw new CommandFailure('lost', mess)
 }
 
-export async function httpRequest(name: string, data?: unknown): Promise<CommandReply> {
+export async function httpRequest(name: string, data?: unknown, post = postOnce): Promise<CommandReply> {
   const token = readToken()
   if (!token && !NO_TOKEN_COMMANDS.has(name)) {
     if (topPage.value?.path !== entryPage) void reLaunch(entryPage)
     throw new CommandFailure('expired', EXPIRED)
   }
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
-  const request = postJson(`${settings.server}/platform/api`, envelope, { saasToken: token })
+  const request = post(`${settings.server}/platform/api`, envelope, { saasToken: token })
   const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
   if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
   return judge(readReply(body) ?? lose('系统异常！'), token)

@@ -1,4 +1,4 @@
-import { command } from './client'
+import { command, question } from './client'
 import type {
   AuthBaseInfo,
   AuthExpiry,
@@ -21,43 +21,43 @@ import type {
 } from './esignRecords'
 import { orderAction } from './orderActions'
 
-export const auth_base_info = command<void, AuthBaseInfo | null>('auth_base_info')
-export const auth_info = command<void, AuthExpiry | null>('auth_info')
-export const auth_sign_company_pic_url = command<{ psnId: string }, SignList<SealPicture> | null>('auth_sign_company_pic_url')
-export const auth_sign_user_pic_url = command<{ psnId: string }, SignList<SealPicture> | null>('auth_sign_user_pic_url')
+export const auth_base_info = question<void, AuthBaseInfo | null>('auth_base_info')
+export const auth_info = question<void, AuthExpiry | null>('auth_info')
+export const auth_sign_company_pic_url = question<{ psnId: string }, SignList<SealPicture> | null>('auth_sign_company_pic_url')
+export const auth_sign_user_pic_url = question<{ psnId: string }, SignList<SealPicture> | null>('auth_sign_user_pic_url')
 /** Refuses who is not certified on the platform yet: 1 as a person, 2 as a company. */
-export const person_company_certify_check = command<{ proveType: 1 | 2 }>('person_company_certify_check')
+export const person_company_certify_check = question<{ proveType: 1 | 2 }>('person_company_certify_check')
 /** The service's page where a person proves who he is. */
 export const auth_user_url = command<AuthRequest, string | null>('auth_user_url')
 /** The same for a company. */
 export const auth_org_url = command<AuthRequest, string | null>('auth_org_url')
 
 /** A business document as the contract that it makes. */
-export const preview_detail_4mobile = command<TemplateQuery, ContractPreview | null>('preview_detail_4mobile')
+export const preview_detail_4mobile = question<TemplateQuery, ContractPreview | null>('preview_detail_4mobile')
 /** The template that the server chose for a business document, filled in. */
-export const getPreviewDetail = command<TemplateQuery & { templeteId?: number | string }, FilledTemplate | null>('preview_detail')
-export const queryMemberModelList = command<TemplateSearch, SignList<ContractTemplate> | null>('templateManage_queryMemberModelList')
-export const start_sign_button_permission = command<{ templeteType: number | ''; ownCompanyId: number | null | undefined }, boolean | null>(
+export const getPreviewDetail = question<TemplateQuery & { templeteId?: number | string }, FilledTemplate | null>('preview_detail')
+export const queryMemberModelList = question<TemplateSearch, SignList<ContractTemplate> | null>('templateManage_queryMemberModelList')
+export const start_sign_button_permission = question<{ templeteType: number | ''; ownCompanyId: number | null | undefined }, boolean | null>(
   'start_sign_button_permission',
 )
 /** Refuses a document that cannot be signed now. */
-export const e_sign_check = command<{ buzId: string; type: ContractType }>('e_sign_check')
+export const e_sign_check = question<{ buzId: string; type: ContractType }>('e_sign_check')
 
-export const e_sign_info_use_info = command<
+export const e_sign_info_use_info = question<
   { templateType: number | ''; ownCompanyId: number | null | undefined; buzId: string },
   SignUseInfo | null
 >('e_sign_info_use_info')
-export const e_sign_info_signer_contract = command<{ buzId: string; type?: ContractType; templateType: number | '' }, SignerContract | null>(
+export const e_sign_info_signer_contract = question<{ buzId: string; type?: ContractType; templateType: number | '' }, SignerContract | null>(
   'e_sign_info_signer_contract',
 )
 /** How many signings are left in a company's package. */
-export const e_sign_info_orders_Remaining = command<{ orgId: string }, number | null>('e_sign_info_orders_Remaining')
+export const e_sign_info_orders_Remaining = question<{ orgId: string }, number | null>('e_sign_info_orders_Remaining')
 export const e_sign_info_start_sign = orderAction<ElectronSignForm>('e_sign_info_start_sign')
 
-export const sign_info_list = command<SignFlowQuery, SignList<SignFlowRecord> | null>('sign_info_list')
-export const e_sign_info_get_sign_contract = command<{ id: number }, SignerOption[] | null>('e_sign_info_get_sign_contract')
-export const e_sign_info_preview_url = command<{ id: number }, string | null>('e_sign_info_preview_url')
-export const e_sign_info_down_load_url = command<{ id: number }, string | null>('e_sign_info_down_load_url')
+export const sign_info_list = question<SignFlowQuery, SignList<SignFlowRecord> | null>('sign_info_list')
+export const e_sign_info_get_sign_contract = question<{ id: number }, SignerOption[] | null>('e_sign_info_get_sign_contract')
+export const e_sign_info_preview_url = question<{ id: number }, string | null>('e_sign_info_preview_url')
+export const e_sign_info_down_load_url = question<{ id: number }, string | null>('e_sign_info_down_load_url')
 export const e_sign_info_delay = command<SealActionForm>('e_sign_info_delay')
 export const e_sign_info_revoke = orderAction<SealActionForm>('e_sign_info_revoke')
 export const e_sign_info_urge = command<SealActionForm>('e_sign_info_urge')

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Dispatch, DispatchAnswer, ReceiptReport } from './carriageRecords'
-import { command } from './client'
+import { command, question } from './client'
 import type {
   DealRoute,
   DealRouteSearch,
@@ -25,20 +25,20 @@ import type { PageAsked } from './registryRecords'
 export const demandChanges = ref(0)
 
 /** The demands on which carriers can quote. */
-export const font_dlvy_bill_page = command<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
-export const font_dlvy_bill_line_page = command<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
+export const font_dlvy_bill_page = question<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
+export const font_dlvy_bill_line_page = question<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
 export const modify_dlvy_demand_apply = countedCommand<DemandToSave & { id: number }, PaymentPageInfo | null>('modify_dlvy_demand_apply', demandChanges)
-export const page_dlvy_demand_apply_list = command<DemandSearch, RecordPage<LogisticsDemand> | null>('page_dlvy_demand_apply_list')
+export const page_dlvy_demand_apply_list = question<DemandSearch, RecordPage<LogisticsDemand> | null>('page_dlvy_demand_apply_list')
 export const publish_dlvy_demand_apply = countedCommand<{ id: number }, PaymentPageInfo | null>('publish_dlvy_demand_apply', demandChanges)
 /** With `isQuote` 1 its quotes come along, which only the shipper reads. */
-export const query_dlvy_demand_detail = command<{ id: number; isQuote: 0 | 1 }, DemandDetail | null>('query_dlvy_demand_detail')
+export const query_dlvy_demand_detail = question<{ id: number; isQuote: 0 | 1 }, DemandDetail | null>('query_dlvy_demand_detail')
 export const revoke_dlvy_demand_apply = countedCommand<{ id: number }>('revoke_dlvy_demand_apply', demandChanges)
 export const save_dlvy_demand_apply = countedCommand<DemandToSave, PaymentPageInfo | null>('save_dlvy_demand_apply', demandChanges)
 /** By the quote, whoever closes it. */
 export const close_dlvy_quote = command<{ id: number }>('close_dlvy_quote')
 export const confirm_dlvy_quote = countedCommand<QuoteDecision, PaymentPageInfo | null>('confirm_dlvy_quote', demandChanges)
-export const page_dlvy_quote_list = command<QuoteSearch, TransportPage<QuoteRow> | null>('page_dlvy_quote_list')
-export const query_dlvy_quote_detail = command<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
+export const page_dlvy_quote_list = question<QuoteSearch, TransportPage<QuoteRow> | null>('page_dlvy_quote_list')
+export const query_dlvy_quote_detail = question<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
 export const revoke_dlvy_quote = command<{ quoteId: number }>('revoke_dlvy_quote')
 export const save_dlvy_quote = command<QuoteToSave, PaymentPageInfo | null>('save_dlvy_quote')
 /** The files' ids, joined by ","; `id` is the quote's, whichever side signed on paper. */

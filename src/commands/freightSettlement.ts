@@ -1,12 +1,12 @@
 import type { FreightInvoiceBatch, FreightInvoiceChange, FreightInvoiceRow, FreightInvoiceSearch, SettledTransport } from './carriageRecords'
-import { command } from './client'
+import { command, question } from './client'
 import type { RecordPage } from './records'
 import type { SettlementChangeToConfirm, SettlementToConfirm, SettlementToSave, Verdict } from './waybillRecords'
 
 export const confirm_dlvy_settle = command<Verdict & { billId: number }>('confirm_dlvy_settle')
-export const query_dlvy_settle_confirm = command<{ billId: number }, SettlementToConfirm | null>('query_dlvy_settle_confirm')
-export const query_dlvy_settle_detail = command<{ quoteId: number }, SettledTransport | null>('query_dlvy_settle_detail')
-export const query_settle_update_confirm_info = command<{ billId: number }, SettlementChangeToConfirm | null>(
+export const query_dlvy_settle_confirm = question<{ billId: number }, SettlementToConfirm | null>('query_dlvy_settle_confirm')
+export const query_dlvy_settle_detail = question<{ quoteId: number }, SettledTransport | null>('query_dlvy_settle_detail')
+export const query_settle_update_confirm_info = question<{ billId: number }, SettlementChangeToConfirm | null>(
   'query_settle_update_confirm_info',
 )
 export const settle_dlvy_bill = command<SettlementToSave>('settle_dlvy_bill')
@@ -15,5 +15,5 @@ export const settle_dlvy_bill_update = command<SettlementToSave & { id: number }
 export const settle_dlvy_bill_update_confirm = command<Verdict & { settleUpdateId: number }>('settle_dlvy_bill_update_confirm')
 export const settle_dlvy_bill_update_revoke = command<{ billId: number }>('settle_dlvy_bill_update_revoke')
 export const edit_dlvy_invoice = command<FreightInvoiceChange>('edit_dlvy_invoice')
-export const page_dlvy_invoice_list = command<FreightInvoiceSearch, RecordPage<FreightInvoiceRow> | null>('page_dlvy_invoice_list')
+export const page_dlvy_invoice_list = question<FreightInvoiceSearch, RecordPage<FreightInvoiceRow> | null>('page_dlvy_invoice_list')
 export const save_dlvy_invoice = command<FreightInvoiceBatch>('save_dlvy_invoice')

@@ -1,11 +1,11 @@
-import { command } from './client'
+import { command, question } from './client'
 import type { InboxMessage } from './messageRecords'
 import type { RecordPage } from './records'
 
-export const count_un_read = command<void, number | null>('count_un_read')
+export const count_un_read = question<void, number | null>('count_un_read')
 /** `checkResult` 0: the page may not be opened, and `desc` says why. */
-export const jump_check = command<{ msgId: number }, { checkResult: number; desc: string }>('jump_check')
+export const jump_check = question<{ msgId: number }, { checkResult: number; desc: string }>('jump_check')
 /** `readType`: 0 the unread ones, 1 the read ones, 2 all. */
-export const list_message = command<{ readType: number; pageNo: number; pageSize: number }, RecordPage<InboxMessage>>('list_message')
+export const list_message = question<{ readType: number; pageNo: number; pageSize: number }, RecordPage<InboxMessage>>('list_message')
 /** Marks a message read, or every one with -1, and gives the number of those that stay unread. */
 export const read = command<{ msgId: number }, number | null>('read')

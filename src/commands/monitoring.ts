@@ -1,4 +1,4 @@
-import { command } from './client'
+import { command, question } from './client'
 import type {
   FeeOrderFilter,
   MonitorBillVehicle,
@@ -17,9 +17,9 @@ import type { PageAsked } from './registryRecords'
 export const cost_sui_tan_fee = command<MonitorFeePayment, BankInstruction>('cost_sui_tan_fee')
 /** Asks the platform to open the service to the company; a reply equal to 0 says that it did not take the application. */
 export const open_sui_tan_audit_apply = command<object, unknown>('open_sui_tan_audit_apply')
-export const page_vehicle_order_info = command<FeeOrderFilter & PageAsked, RecordPage<MonitorFeeOrder> | null>('page_vehicle_order_info')
-export const page_vehicle_sub_info = command<SubscriptionSearch, RecordPage<VehicleSubscription> | null>('page_vehicle_sub_info')
-export const sui_tan_query_bill_vehicle_detail = command<{ vehicleNo: string; id: number }, MonitorBillVehicle[] | null>(
+export const page_vehicle_order_info = question<FeeOrderFilter & PageAsked, RecordPage<MonitorFeeOrder> | null>('page_vehicle_order_info')
+export const page_vehicle_sub_info = question<SubscriptionSearch, RecordPage<VehicleSubscription> | null>('page_vehicle_sub_info')
+export const sui_tan_query_bill_vehicle_detail = question<{ vehicleNo: string; id: number }, MonitorBillVehicle[] | null>(
   'sui_tan_query_bill_vehicle_detail',
 )
 export const sui_tan_watch_apply = command<WatchApplication, MonitorFeeDue | null>('sui_tan_watch_apply')

@@ -1,4 +1,4 @@
-import { command } from './client'
+import { command, question } from './client'
 import { orderAction } from './orderActions'
 import type {
   BreachDeclaration,
@@ -28,23 +28,23 @@ export const close_order = orderAction<OrderAction>('close_order')
 export const close_wait_sign_order = orderAction<OrderAction>('close_wait_sign_order')
 export const confirm_order = orderAction<{ id: number; status: '通过' | '驳回' }, OrderConfirmed | null>('confirm_order')
 export const mounted_order_breach = orderAction<BreachDeclaration & { orderId: number }>('mounted_order_breach')
-export const order_change = command<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] | null } | null>('order_change')
+export const order_change = question<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] | null } | null>('order_change')
 export const order_finish_delivery = orderAction<OrderAction>('order_finish_delivery')
 /** Adds stored files to an order; their ids are joined with ",". */
 export const order_upload_files = command<{ id: number; attachmentIds: string }>('order_upload_files')
-export const page_order = command<OrderSearch, RecordPage<OrderRecord>>('page_order')
-export const query_delivery_detail = command<OrderQuery, OrderDeliveryDetail | null>('query_delivery_detail')
-export const query_invoice_detail = command<OrderQuery, OrderInvoiceDetail | null>('query_invoice_detail')
-export const query_order_detail = command<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail')
+export const page_order = question<OrderSearch, RecordPage<OrderRecord>>('page_order')
+export const query_delivery_detail = question<OrderQuery, OrderDeliveryDetail | null>('query_delivery_detail')
+export const query_invoice_detail = question<OrderQuery, OrderInvoiceDetail | null>('query_invoice_detail')
+export const query_order_detail = question<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail')
 /** With the contract that the other side uploaded. */
-export const query_order_detail_upload_confirm = command<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail_upload_confirm')
-export const query_receive_apply_detail = command<OrderQuery, OrderReceiveApplyDetail | null>('query_receive_apply_detail')
-export const query_settlement_detail = command<OrderQuery, OrderSettlementDetail | null>('query_settlement_detail')
-export const query_sum_num_Info = command<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
-export const query_sys_attach_detail = command<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
+export const query_order_detail_upload_confirm = question<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail_upload_confirm')
+export const query_receive_apply_detail = question<OrderQuery, OrderReceiveApplyDetail | null>('query_receive_apply_detail')
+export const query_settlement_detail = question<OrderQuery, OrderSettlementDetail | null>('query_settlement_detail')
+export const query_sum_num_Info = question<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
+export const query_sys_attach_detail = question<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
 /** Of an order, an auction session or a waybill, by its code. */
-export const query_sys_record_log_detail = command<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] | null } | null>('query_sys_record_log_detail')
-export const query_vehicle_info = command<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
+export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] | null } | null>('query_sys_record_log_detail')
+export const query_vehicle_info = question<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
 export const refuse_order = orderAction<OrderAction>('refuse_order')
 export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')
 export const revoke_order_breach = orderAction<{ orderId: number }>('revoke_order_breach')

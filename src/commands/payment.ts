@@ -1,4 +1,4 @@
-import { command } from './client'
+import { command, question } from './client'
 import type { OfflinePayInfo, OfflinePayment } from './invoiceRecords'
 import { orderAction } from './orderActions'
 import type {
@@ -23,7 +23,7 @@ import type {
 } from './paymentRecords'
 
 export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string }>('get_mobile_verification_code_lf')
-export const get_payment_flow_result = command<{ orderId: number; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
+export const get_payment_flow_result = question<{ orderId: number; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
 export const cancel_wk_payment = orderAction<{ paymentId: number }>('cancel_wk_payment')
 export const cost_auction_publish_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_publish_deposit_bank')
 export const cost_auction_sign_up_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_sign_up_deposit_bank')
@@ -32,18 +32,18 @@ export const cost_performance_amount_bank = orderAction<BondPayment, BankInstruc
 export const cost_retainage_amount_bank = orderAction<RetainageDeposit, BankInstruction>('cost_retainage_amount_bank')
 export const cost_retainage_pay_amount_bank = orderAction<RetainagePayment, BankInstruction>('cost_retainage_pay_amount_bank')
 export const cost_shop_faith_bank_account = command<ShopFaithPayment, PaymentFlowResult>('cost_shop_faith_bank_account')
-export const get_order_refund_pay_info = command<{ relationCode: string }, RefundPayInfo | null>('get_order_refund_pay_info')
-export const get_pay_confirm_amount_bill_info = command<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_bill_info')
-export const get_pay_confirm_amount_info = command<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_info')
-export const get_pay_confirm_fee_bill_info = command<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>('get_pay_confirm_fee_bill_info')
-export const get_pay_confirm_fee_info = command<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>('get_pay_confirm_fee_info')
-export const get_retainage_pay_cost_info = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info')
-export const get_retainage_pay_cost_info_bill = command<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info_bill')
-export const get_retainage_pay_info = command<{ relationCode: string }, RetainageInfo | null>('get_retainage_pay_info')
+export const get_order_refund_pay_info = question<{ relationCode: string }, RefundPayInfo | null>('get_order_refund_pay_info')
+export const get_pay_confirm_amount_bill_info = question<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_bill_info')
+export const get_pay_confirm_amount_info = question<{ id: number }, PayConfirmInfo | null>('get_pay_confirm_amount_info')
+export const get_pay_confirm_fee_bill_info = question<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>('get_pay_confirm_fee_bill_info')
+export const get_pay_confirm_fee_info = question<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>('get_pay_confirm_fee_info')
+export const get_retainage_pay_cost_info = question<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info')
+export const get_retainage_pay_cost_info_bill = question<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>('get_retainage_pay_cost_info_bill')
+export const get_retainage_pay_info = question<{ relationCode: string }, RetainageInfo | null>('get_retainage_pay_info')
 export const order_pay = command<{ orderId: number }, OfflinePayInfo | null>('order_pay')
 export const pay_amount_bank_confirm = orderAction<PaymentConfirmation>('pay_amount_bank_confirm')
 export const performance_part_pay_confirm = orderAction<PaymentConfirmation>('performance_part_pay_confirm')
 export const refund_order_amount_bank = orderAction<{ transamt: number; relationCode: string; verifyCode: string; smsid: string }, BankInstruction>('refund_order_amount_bank')
 export const save_order_receive = orderAction<OfflinePayment>('save_order_receive')
-export const save_order_receive_check = command<{ orderCode: string }>('save_order_receive_check')
+export const save_order_receive_check = question<{ orderCode: string }>('save_order_receive_check')
 export const save_order_refund = orderAction<RefundRecord>('save_order_refund')

@@ -1,4 +1,4 @@
-import { command } from './client'
+import { question } from './client'
 import { orderAction } from './orderActions'
 import type { RecordPage } from './records'
 import type {
@@ -15,12 +15,12 @@ import type {
 
 /** Voids lines, whose ids are joined with ",". */
 export const cancel_settlement = orderAction<{ ids: string }>('cancel_settlement')
-export const page_settle = command<SettlementSearch, RecordPage<SettlementRow>>('page_settle')
-export const query_settle_confirm = command<{ orderId: number }, SettlementConfirmation | null>('query_settle_confirm')
-export const query_settle_detail = command<{ settlementApplyId: number }, SettleDetail | null>('query_settle_detail')
-export const query_settle_detail_update = command<{ settlementApplyId: number }, SheetToChange | null>('query_settle_detail_update')
-export const query_wait_settle = command<{ orderId: number }, WaitSettle | null>('query_wait_settle')
-export const query_wait_settle_merge = command<{ orderId: number; idList: number[] }, WaitSettle | null>('query_wait_settle_merge')
+export const page_settle = question<SettlementSearch, RecordPage<SettlementRow>>('page_settle')
+export const query_settle_confirm = question<{ orderId: number }, SettlementConfirmation | null>('query_settle_confirm')
+export const query_settle_detail = question<{ settlementApplyId: number }, SettleDetail | null>('query_settle_detail')
+export const query_settle_detail_update = question<{ settlementApplyId: number }, SheetToChange | null>('query_settle_detail_update')
+export const query_wait_settle = question<{ orderId: number }, WaitSettle | null>('query_wait_settle')
+export const query_wait_settle_merge = question<{ orderId: number; idList: number[] }, WaitSettle | null>('query_wait_settle_merge')
 export const settlement_order = orderAction<SettlementOrder>('settlement_order')
 export const settlement_order_confirm = orderAction<SettlementDecision>('settlement_order_confirm')
 export const update_settlement = orderAction<SettlementUpdate>('update_settlement')

@@ -1,4 +1,4 @@
-import { command } from './client'
+import { command, question } from './client'
 import type { DecimalValue, RecordPage } from './records'
 import type {
   FollowedShop,
@@ -11,18 +11,18 @@ import type {
   TransportPriceTable,
 } from './shopRecords'
 
-export const query_receipt_price = command<{ shopId: DecimalValue }, { data: ReceiptPriceRow[] | null } | null>('query_receipt_price')
-export const query_shop_recommend = command<void, ShopRecord[] | null>('query_shop_recommend')
-export const query_transportation_price = command<{ shopId: DecimalValue }, { data: TransportPriceRow[] | null } | null>(
+export const query_receipt_price = question<{ shopId: DecimalValue }, { data: ReceiptPriceRow[] | null } | null>('query_receipt_price')
+export const query_shop_recommend = question<void, ShopRecord[] | null>('query_shop_recommend')
+export const query_transportation_price = question<{ shopId: DecimalValue }, { data: TransportPriceRow[] | null } | null>(
   'query_transportation_price',
 )
 export const receipt_price_submit = command<ReceiptPriceTable>('receipt_price_submit')
 export const shop_info_cancel_follow = command<{ id: number }>('shop_info_cancel_follow')
-export const shop_info_detail = command<{ id: DecimalValue }, ShopInfo | null>('shop_info_detail')
+export const shop_info_detail = question<{ id: DecimalValue }, ShopInfo | null>('shop_info_detail')
 export const shop_info_follow = command<{ id: number; flowCompanyId: number; flowCompanyName: string }>('shop_info_follow')
 /** The shops that the user follows; `type` 1 the carriers among them. */
-export const shop_info_my_follow = command<{ id: number | null; type: 1 | null }, FollowedShop[] | null>('shop_info_my_follow')
-export const shop_info_page = command<{ companyName: string; currentPage: number; numPerPage: number }, RecordPage<ShopRecord>>(
+export const shop_info_my_follow = question<{ id: number | null; type: 1 | null }, FollowedShop[] | null>('shop_info_my_follow')
+export const shop_info_page = question<{ companyName: string; currentPage: number; numPerPage: number }, RecordPage<ShopRecord>>(
   'shop_info_page',
 )
 export const shop_info_perfect = command<ShopEntries>('shop_info_perfect')

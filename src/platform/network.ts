@@ -22,8 +22,22 @@ function send(url: string, options: RequestInit = {}): Promise<NetworkReply> {
 
 export const getText = (url: string): Promise<NetworkReply> => send(url)
 
-export const postJson = (url: string, data: unknown, headers: Record<string, string> = {}): Promise<NetworkReply> =>
-  send(url, { method: 'POST', body: JSON.stringify(data), headers: { 'content-type': 'application/json', ...headers } })
+const json = (data: unknown, headers: Record<string, string> = {}): RequestInit => ({
+  method: 'POST',
+  body: JSON.stringify(data),
+  headers: { 'content-type': 'application/json', ...headers },
+})
+
+export const postJson = (url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> =>
+  send(url, json(data, headers))
+
+/**
+ * For what must not be done twice. Browsers send a POST again by themselves when a connection that they kept closes without a
+ * reply. This one gets a new connection: without credentials it shares none with other requests, and the server is asked to
+ * close it afterwards.
+ */
+export const postOnce = (url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> =>
+  send(url, { ...json(data, { ...headers, 'x-connection': 'close' }), credentials: 'omit' })
 
 export const postForm = (url: string, form: FormData, headers: Record<string, string>): Promise<NetworkReply> =>
   send(url, { method: 'POST', body: form, headers })
