@@ -8,7 +8,7 @@ import { liveSettlements } from '../order/figures'
 import { addInvoices, judgeInvoices } from '../order/invoices'
 import { demand } from '../order/rules'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Invoice, type Order } from '../orders'
-import { nextId, pageOf } from '../records'
+import { nextId, pageOf, total } from '../records'
 
 const headOf = ({ orderCode, orderType, createTime, parties, taxRate, remark }: Order) => ({
   orderCode,
@@ -32,9 +32,9 @@ function toInvoice(order: Order): OrderToInvoice {
         const receipts = signed.filter(({ id }) => line.receiptLineIds.includes(id))
         return {
           ...line,
-          signNum: receipts.reduce((sum, { num }) => sum + (num ?? 0), 0),
+          signNum: total(receipts, ({ num }) => num),
           signNumUnit: order.lines[0]?.numUnit ?? null,
-          signWeight: receipts.reduce((sum, { weight }) => sum + weight, 0),
+          signWeight: total(receipts, ({ weight }) => weight),
           signWeightUnit: line.weightUnit,
         }
       }),

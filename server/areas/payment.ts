@@ -146,7 +146,7 @@ export const handlers: Handlers = {
     const account = accountOf(member)
     const deposit = depositOf(member.companyId)
     const amount = inYuan(transamt)
-    if (amount !== deposit.due - deposit.paid) throw new Refusal('待缴金额已变更，请刷新后重试')
+    if (amount !== bigMinus(deposit.due, deposit.paid)) throw new Refusal('待缴金额已变更，请刷新后重试')
     return carryOut({
       account,
       amount,
@@ -154,7 +154,7 @@ export const handlers: Handlers = {
       relationCode: '',
       carryOut() {
         move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, '')
-        deposit.paid += amount
+        deposit.paid = bigAdd(deposit.paid, amount)
       },
     })
   },

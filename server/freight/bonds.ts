@@ -1,6 +1,6 @@
 // What secures transports: a deposit for a demand, and a bond of each side for an order. Small loads need neither.
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
-import { bigMultipy } from '../../src/util/numbers'
+import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { move, placeOf } from '../bank'
 import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
 import { giveBack, heldOf, pay } from '../ledger'
@@ -8,12 +8,12 @@ import { giveBack, heldOf, pay } from '../ledger'
 /** Yuan of freight. */
 const SECURED_FROM = 20_000
 
-const share = (freight: number, percent: number): number => (freight < SECURED_FROM ? 0 : Math.round(freight * percent) / 100)
+const share = (freight: number, percent: number): number => (freight < SECURED_FROM ? 0 : bigMultipy(freight, percent / 100, 2))
 
 const mostOf = ({ item, terms }: Demand): number => (terms.competeType === 1 ? Number(item.price) : bigMultipy(item.price, item.weight))
 
 /** What a demand still needs before it is published, in yuan. */
-export const depositDue = (demand: Demand): number => Math.max(0, share(mostOf(demand), 2) - demand.deposit)
+export const depositDue = (demand: Demand): number => Math.max(0, bigMinus(share(mostOf(demand), 2), demand.deposit))
 
 export const depositInfo = (demand: Demand): PaymentPageInfo => ({
   amt: Math.round(depositDue(demand) * 100),
@@ -23,7 +23,7 @@ export const depositInfo = (demand: Demand): PaymentPageInfo => ({
 export function takeDeposit(demand: Demand): void {
   const amount = depositDue(demand)
   move(40, amount, placeOf(demand.shipper, 'usable'), placeOf(demand.shipper, 'faith'), demand.demandCode)
-  demand.deposit += amount
+  demand.deposit = bigAdd(demand.deposit, amount)
 }
 
 export function returnDeposit(demand: Demand): void {

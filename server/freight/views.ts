@@ -33,6 +33,7 @@ import {
 } from '../freight'
 import { Refusal } from '../handler'
 import { members } from '../members'
+import { total } from '../records'
 import { attachments } from '../registry'
 import { acceptedQuotes, capacityIn, liveQuotes, mayQuote, quotesOn, waitingQuotes, waitWeight } from './demands'
 import { vehiclesIn } from './moves'
@@ -162,8 +163,8 @@ export const quoteRow = (transport: Transport): QuoteRow => ({
   billId: transport.billId,
   billCompanyName: transport.parties[SHIPPER].name,
   invoiceType: transport.invoiceType,
-  invoiceAmount: transport.invoices.reduce((sum, { invoiceAmount }) => sum + Number(invoiceAmount), 0),
-  payAmount: transport.payments.reduce((sum, { kind, amount }) => sum + (kind === 'goods' ? amount : 0), 0),
+  invoiceAmount: total(transport.invoices, ({ invoiceAmount }) => Number(invoiceAmount)),
+  payAmount: total(transport.payments, ({ kind, amount }) => (kind === 'goods' ? amount : 0)),
   showSettleUpdate: transport.status === 5 ? 1 : 0,
 })
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
+import { showAmount } from '@/util/numbers'
 
 const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
 
@@ -138,6 +139,8 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
 
   await takeFromList(app, '开票', quoteCode)
   await app.shows('pages/myLogistics/quotationTicket')
+  const { settledFreight } = await import('../../../server/freight')
+  await app.sees(`押车费： 200.00元 应开票金额： ${showAmount(settledFreight(transport))}元`)
   await app.tap('确认开票')
   await app.sees('至少有一条发票明细！')
   await app.pick('上传发票', scan('发票'))

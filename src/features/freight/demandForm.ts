@@ -8,7 +8,7 @@ import type { Check } from '@/composables/useSubmit'
 import { competeTypeList } from '@/util/codeTables'
 import { dayOf } from '@/util/dates'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
-import { toFixed } from '@/util/numbers'
+import { bigMultipy, toFixed } from '@/util/numbers'
 
 /** 0: only the carriers that it names may quote. */
 export const directedOptions = optionList(['是', 0], ['否', 1])
@@ -106,7 +106,7 @@ export const dayChecks = ({ publishDate, endTime }: DemandEntries): Check[] => [
 
 /** More than 1000 yuan a ton is rarely meant. */
 export const isPriceUnusual = ({ terms, goods }: DemandEntries): boolean =>
-  isLumpSum(terms.competeType) && Number(goods.price) / Number(goods.weight) > 1000
+  isLumpSum(terms.competeType) && Number(goods.price) > bigMultipy(goods.weight, 1000)
 
 const priceFault = (price: string, competeType: number | null): string => figureFault('拦标价', isLumpSum(competeType) ? 7 : 3)(price)
 

@@ -5,7 +5,7 @@ test.each<[changed: 'weight' | 'price' | 'amount', weight: string, price: string
   ['weight', '2.5', '100', '', { amount: '250.00' }],
   ['weight', '2.5', '100', '7', { amount: '250.00' }],
   ['weight', '3', '', '600', { price: '200.00' }],
-  ['weight', '0.15', '1.5', '', { amount: '0.22' }],
+  ['weight', '0.15', '1.5', '', { amount: '0.23' }],
   ['price', '2.5', '120', '250.00', { amount: '300.00' }],
   ['price', '2.5', '', '250.00', {}],
   ['amount', '2.5', '100', '300', { price: '120.00' }],

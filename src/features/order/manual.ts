@@ -4,7 +4,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/commands/orderRecords'
 import { typedWeightFault } from '@/features/trade/deal'
 import { optionList } from '@/util/lookup'
-import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
+import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 import { isNum, isPrice, isUnitPrice } from '@/util/pcValidate'
 
 /** As fractions. */
@@ -51,15 +51,12 @@ export const newRow = (): ManualOrderItem => ({
 
 type Linked = Pick<ManualOrderItem, 'weight' | 'price' | 'amount'>
 
-/**
- * What follows from a changed weight, price or amount for the other two. Worked out in binary numbers and rounded at the end,
- * unlike other money here: 0.15 × 1.5 is 0.22.
- */
+/** What follows from a changed weight, price or amount for the other two. */
 export function linkedFields(changed: keyof Linked, row: Linked): Partial<Linked> {
-  const [weight, price, amount] = [Number(row.weight), Number(row.price), Number(row.amount)]
-  if (!weight) return {}
-  if (price && changed !== 'amount') return { amount: toFixed(weight * price) }
-  if (amount && changed !== 'price') return { price: toFixed(amount / weight) }
+  const { weight, price, amount } = row
+  if (!Number(weight)) return {}
+  if (Number(price) && changed !== 'amount') return { amount: toFixed(bigMultipy(weight, price)) }
+  if (Number(amount) && changed !== 'price') return { price: toFixed(bigDivide(amount, weight, 2)) }
   return {}
 }
 

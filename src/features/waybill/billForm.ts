@@ -36,7 +36,9 @@ export const newBill = (user: Parameters<typeof newTerms>[0]): BillEntries => ({
   goods: { breed: '', spec: '', carType: null, weight: '', transportCapacity: '', quotePrice: '', quoteAmount: '' },
 })
 
-export const quoteAmount = ({ transportCapacity, quotePrice }: GoodsEntries): string => toFixed(bigMultipy(transportCapacity, quotePrice))
+/** Empty while there is nothing to reckon with. */
+export const quoteAmount = ({ transportCapacity, quotePrice }: GoodsEntries): string =>
+  transportCapacity || quotePrice ? toFixed(bigMultipy(transportCapacity, quotePrice)) : ''
 
 interface Files {
   attachments: Uploads

@@ -27,6 +27,10 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   expect(app.value('金额：')).toBe('0.23')
   await app.fill('可供运力：', '32')
   await app.fill('运输单价：', '38')
+  await app.choose('竞价方式：', '按总价')
+  await app.fill('金额：', '5000')
+  await app.choose('竞价方式：', '按单价')
+  await app.until(() => expect(app.value('金额：')).toBe('1216.00'))
   for (const [end, place] of [['起始地：', '恒澄胥口堆场'], ['目的地：', '浦澄集装箱堆场']] as const) {
     await app.tap('请输入', end)
     await app.sees('没有获得您的位置')

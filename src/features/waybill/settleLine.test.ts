@@ -15,13 +15,15 @@ import {
 import type { VehicleToSettle } from '@/commands/freightRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: 2, quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
-const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(truck), ...fields })
+const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(truck, truck.quotePrice), ...fields })
 
 test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<SettleLine>, after: Partial<SettleLine>]>([
   ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
   ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
   ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
-  ['settlePrice', { settlePrice: '33.33', settleWeight: '3.0000', settleAmount: '100' }, { settleAmount: '99.99' }],
+  // 2400 yuan were agreed for all: the price a ton is only rounded.
+  ['settlePrice', { settlePrice: '75.31', settleWeight: '31.8700', settleAmount: '2400.00' }, { settleAmount: '2400.00' }],
+  ['settleAmount', { settlePrice: '120.05', settleWeight: '0.1000', settleAmount: '12.01' }, { settlePrice: '120.05' }],
   ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: '5', settlePrice: '120.00' }],
   ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
   ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: '33.33', settleAmount: '100' }],
@@ -35,13 +37,16 @@ test('what a truck was paid for waiting counts in full', () => {
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
   expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
-  expect(lineToSettle({ ...truck, quotePrice: null, settleAmount: 1200, settleWeight: 32 })).toMatchObject({ settlePrice: '37.5' })
-  expect(lineToSettle({ ...truck, settleWeight: 0 }).settleWeight).toBe('')
+  expect(lineToSettle({ ...truck, settleAmount: 1200, settleWeight: 32 }, null)).toMatchObject({ settlePrice: '37.5' })
+  expect(lineToSettle({ ...truck, settleAmount: null }, 120)).toMatchObject({ settleAmount: '420.00' })
+  expect(lineToSettle({ ...truck, settleWeight: 0 }, 120).settleWeight).toBe('')
 })
 
 test('a vehicle and a settled line go back each under its own name', () => {
-  expect(toSettlementLine(line({}), '17')).toMatchObject({ id: '', keyId: '17', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
-  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12, settlePrice: 110 } as never), '18')
+  // Some servers list a price for both.
+  const vehicle = lineToSettle({ ...truck, settlePrice: null } as VehicleToSettle, truck.quotePrice)
+  expect(toSettlementLine(vehicle, '17', false)).toMatchObject({ id: '', keyId: '17', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
+  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12 }, 110), '18', true)
   expect(changed).toMatchObject({ id: '', settleItemId: 12, settlePrice: '110.00' })
   expect(changed).not.toHaveProperty('vechicleId')
 })

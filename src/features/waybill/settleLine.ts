@@ -20,23 +20,28 @@ export interface SettleLine {
   depositFare: string
 }
 
-export function lineToSettle(source: Source): SettleLine {
+/** The price is the contract's in a new settlement, the settled one in a change. */
+export function lineToSettle(source: Source, price: NumberLike): SettleLine {
   const { settleWeight, settleAmount, depositFare } = source
-  const isSettled = 'settlePrice' in source
   const line: SettleLine = {
     source,
     settleWeight: Number(settleWeight) ? toFixed(settleWeight, 4) : '',
-    settlePrice: toFixed(isSettled ? source.settlePrice : source.quotePrice),
+    settlePrice: toFixed(price),
     settleAmount: toFixed(settleAmount),
     depositFare: String(depositFare ?? ''),
   }
-  // Where one sum was agreed for all, the price a ton is what comes of it.
-  return Number(line.settlePrice) || !Number(settleAmount) ? line : left(line, 'settleAmount')
+  // What was not listed follows: the amount, or, where one sum was agreed for all, the price a ton.
+  return Number(price) && Number(settleAmount) ? line : left(line, Number(settleAmount) ? 'settleAmount' : 'settlePrice')
 }
+
+/** Price and amount belong together, whichever of them was rounded. */
+const agree = ({ settleWeight, settlePrice, settleAmount }: SettleLine): boolean =>
+  toFixed(bigMultipy(settlePrice, settleWeight)) === toFixed(settleAmount) || toFixed(bigDivide(settleAmount, settleWeight)) === toFixed(settlePrice)
 
 /** The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the weight. */
 export function left(line: SettleLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): SettleLine {
   const { settleWeight, settlePrice, settleAmount } = line
+  if (Number(settleWeight) && agree(line)) return line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
   if (Number(settleWeight)) return { ...line, settlePrice: String(bigDivide(settleAmount, settleWeight, 2)) }
   if (Number(settlePrice)) return { ...line, settleWeight: String(bigDivide(settleAmount, settlePrice, 3)) }
@@ -73,14 +78,14 @@ export const otherPriceQuestion = '结算单价、合同单价不一致，是否
 /** As the vehicle's own papers word it. */
 export const colourName = ({ vehicleColour }: Source): string => getLabelName(String(vehicleColour ?? ''), vehicleColours)
 
-/** `keyId` tells the lines of one form apart. */
-export function toSettlementLine(line: SettleLine, keyId: string): SettlementLineToSave {
+/** `keyId` tells the lines of one form apart. A vehicle and a settled line go back each under its own name. */
+export function toSettlementLine(line: SettleLine, keyId: string, isChange: boolean): SettlementLineToSave {
   const { source, settleWeight, settlePrice, settleAmount, depositFare } = line
   return {
     ...source,
     id: '',
     keyId,
-    ...('settlePrice' in source ? { settleItemId: source.id } : { vechicleId: source.id }),
+    ...(isChange ? { settleItemId: source.id } : { vechicleId: source.id }),
     vehicleColourName: colourName(source),
     settleWeight,
     settlePrice,

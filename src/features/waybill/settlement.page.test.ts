@@ -25,7 +25,8 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
 
   await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
   await app.fill('押车费：', '200')
-  await app.type('金额：', '1300')
+  // A whole price may come to more a ton than a price a ton can be.
+  await app.type('金额：', '40000')
   await app.pick('上传图片', new File(['凭证'], '凭证.jpg', { type: 'image/jpeg' }))
   const connect = app.disturb('settle_dlvy_bill')
   await app.tap('提交')
@@ -37,7 +38,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.tap('确定')
   await app.tap('再次提交')
   await app.sees('结算成功')
-  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}], lines: [{ settlePrice: 40.2, settleAmount: 1300, depositFare: 200, settleTotalAmount: 1500 }, {}] })
+  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, {}] })
 
   await answer('settleConfirm', '驳回', '押车费没有凭证')
   expect(transport.status).toBe(3)

@@ -1,9 +1,10 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
-import { leavesContract } from './settleLine'
+import { leavesContract, settleTotals } from './settleLine'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 import { plateColour, tons } from '@/features/freight/facts'
 import { fact, half, yuan, type Fact } from '@/util/facts'
-import { toFixed } from '@/util/numbers'
+import type { NumberLike } from '@/util/filters'
+import { bigAdd, toFixed } from '@/util/numbers'
 
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
 
@@ -41,12 +42,28 @@ export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof fi
   ]
 }
 
+/** What a truck was paid for waiting, if anything. */
+const waitingFacts = (fare: NumberLike): Fact[] => (Number(fare) ? [fact('押车费：', yuan(fare))] : [])
+
 /** For the invoice. */
 export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
   ...crewFacts(line, '司机联系方式：'),
-  ...half(fact('运输重量：', tons(line.settleWeight)), fact('结算单价：', yuan(line.settlePrice))),
-  fact('结算金额：', yuan(line.settleAmount), { strong: true }),
+  ...half(
+    fact('运输重量：', tons(line.settleWeight)),
+    fact('结算单价：', yuan(line.settlePrice)),
+    fact('结算金额：', yuan(line.settleAmount), { strong: true }),
+    ...waitingFacts(line.depositFare),
+  ),
 ]
+
+/** What the invoices have to come to: waiting is invoiced with the freight. */
+export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] {
+  const { settleWeight, settleAmount, depositFare } = settleTotals(lines)
+  const weight = fact('运输重量：', tons(settleWeight))
+  if (!depositFare) return half(weight, fact('结算金额：', yuan(settleAmount), { strong: true }))
+  const whole = fact('应开票金额：', yuan(bigAdd(settleAmount, depositFare)), { strong: true })
+  return half(weight, fact('结算金额：', yuan(settleAmount)), ...waitingFacts(depositFare), whole)
+}
 
 /** Who has to agree sees a price that is not the contract's, and that one beside it. */
 export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem): Fact[] =>
