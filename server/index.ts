@@ -1,10 +1,9 @@
 // Stands in for the platform server: the same endpoints, envelope, headers and codes, with its records in memory.
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import type { Member } from './accounts'
-import { catchUp } from './agenda'
+import { run } from './commands'
 import { servicePages } from './esign/pages'
 import { findFile, storeUpload } from './files'
-import { Answer, Refusal, type GuestHandlers, type Handlers } from './handler'
+import { Answer, Refusal } from './handler'
 import { answerMap, drawMap } from './map'
 import { memberOf } from './members'
 import { openService } from './monitoring'
@@ -16,33 +15,10 @@ import { webPages } from './webPages'
 
 export { enterHall } from './auction/hall'
 
-interface Area {
-  handlers?: Handlers
-  guestHandlers?: GuestHandlers
-}
-
-type AnyHandler = (data: unknown, user?: Member, token?: string) => unknown
-type AnyGuestHandler = (data: unknown, host: string) => unknown
-
-const areas = Object.values(import.meta.glob<Area>('./areas/*.ts', { eager: true }))
-const handlers = Object.assign({}, ...areas.map((area) => area.handlers)) as Record<string, AnyHandler | undefined>
-const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandlers)) as Record<string, AnyGuestHandler | undefined>
-
 async function readBody(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = []
   for await (const part of request) parts.push(part as Buffer)
   return Buffer.concat(parts)
-}
-
-async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {
-  catchUp()
-  const guestHandler = guestHandlers[name]
-  if (guestHandler) return guestHandler(data, host)
-  const user = memberOf(token)
-  if (!user) throw new Refusal('登录过期，请重新登录', 401)
-  const handler = handlers[name]
-  if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
-  return handler(data, user, token)
 }
 
 async function answerCommand(request: IncomingMessage): Promise<object> {

@@ -1,0 +1,20 @@
+// @vitest-environment happy-dom
+import { beforeAll, test, vi } from 'vitest'
+import { beginOrder } from './order'
+import { playAll, type Begin } from './play'
+
+/** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again. */
+const only = Number(process.env.ROBOT)
+const seeds = only ? [only] : Array.from({ length: 200 }, (_, index) => index + 1)
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  return () => vi.useRealTimers()
+})
+
+const kinds: [string, Begin][] = [['orders', beginOrder]]
+
+test.skipIf(!process.env.ROBOT).each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin) => {
+  playAll(begin, seeds)
+})
