@@ -41,4 +41,7 @@ async function start(): Promise<void> {
   launch()
   fetchAhead()
 }
-void start()
+
+// In another site's frame a user's taps would be that site's.
+if (window.top === window) void start()
+else document.querySelector('.coming')!.textContent = '请直接在浏览器中打开渠岚'

@@ -32,6 +32,7 @@ function answerCalls(): void {
       PluginHeaders: Object.entries({
         App: ['minimizeApp'],
         LiveUpdate: ['ready'],
+        Filesystem: ['rmdir'],
         Network: [],
         SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'internalClearItemsWithPrefix', 'internalGetPrefixedKeys'],
         SplashScreen: ['hide'],

@@ -61,3 +61,9 @@ test('an app whose own file does not come says so', async () => {
   await phone.getByRole('button', { name: '登录', exact: true }).waitFor()
   expect(phone.complaints.splice(0)).toHaveLength(1)
 })
+
+test("the app doesn't start in another site's frame", async () => {
+  const phone = await app.phone('13800000001')
+  await phone.setContent(`<iframe src="${app.address()}#/pages/Home/Setting"></iframe>`)
+  await phone.frameLocator('iframe').getByText('请直接在浏览器中打开渠岚').waitFor()
+})

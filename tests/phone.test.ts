@@ -36,6 +36,12 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await phone.waitForFunction(() => location.hash === '#/pages/Home/index')
   await emit('App.backButton', {})
   await isCalled('App.minimizeApp')
+
+  // With the session goes what was opened in it.
+  await phone.evaluate(() => (location.hash = '/pages/Home/Setting'))
+  await phone.getByText('退出登录').click()
+  await phone.getByRole('button', { name: '确定' }).click()
+  await isCalled('Filesystem.rmdir')
 })
 
 test('on Android: agree to the privacy policy, follow a pushed message, get the new version', async () => {

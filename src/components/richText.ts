@@ -18,6 +18,7 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
 export const sanitise = (html: string): string =>
   purifier.sanitize(html, {
     USE_PROFILES: { html: true },
-    FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'button'],
+    // The areas of a picture are links that no tap handler guards.
+    FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'button', 'map', 'area'],
     ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   })

@@ -28,8 +28,8 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?:
 export async function viewDocument(file: { path: string; name?: string }): Promise<void> {
   try {
     await withMask(openDocument(file))
-  } catch {
-    toast('文件打开失败')
+  } catch (refusal) {
+    toast(typeof refusal === 'string' ? refusal : '文件打开失败')
   }
 }
 

@@ -1,7 +1,10 @@
-// A stored file in the phone's own viewer; a browser shows it in another tab.
+// What other companies have stored or written: shown by the phone's own viewer, or outside the app.
 import { onPhone } from './device'
 import { fileAddress } from './files'
 import { isWebAddress, openBrowser } from './open'
+
+/** Anything else, such as a package or a script, the phone would install or run. */
+const SHOWN = /\.(pdf|ofd|docx?|xlsx?|pptx?|wps|et|dps|rtf|txt|csv|jpe?g|png|gif|webp|bmp|tiff?|heic|mp4|mov)$/i
 
 /** A name is a name, never a path: what the server calls a file may have been called so by anybody. */
 export const plainName = (name: string): string => name.split(/[\\/]/).at(-1)?.replace(/^\.+/, '') || 'file'
@@ -16,9 +19,35 @@ export function nameIn(address: string): string {
   }
 }
 
+/** The name under which a phone may open a file: its kind hangs on that. */
+export const shownName = (address: string, name = ''): string | undefined =>
+  [name, nameIn(address)].map(plainName).find((called) => SHOWN.test(called))
+
+/** A browser stores the file: shown in a tab, a page that somebody uploaded could read what the app keeps. */
+function download(address: string, name: string): void {
+  const link = Object.assign(document.createElement('a'), { href: address, download: name, target: '_blank', rel: 'noopener' })
+  link.click()
+}
+
+/** Rejects with what the user should know. */
 export async function openDocument({ path, name }: { path: string; name?: string }): Promise<void> {
   if (!path || !isWebAddress(path)) return
   const address = fileAddress(path)
-  if (onPhone) await (await import('./phoneDocuments')).showFile(address, plainName(name ?? nameIn(address)))
-  else openBrowser(path)
+  if (!onPhone) return download(address, plainName(name || nameIn(address)))
+  const shown = shownName(address, name)
+  if (!shown) throw '只能打开文档和图片'
+  await (await import('./phoneDocuments')).showFile(address, shown)
+}
+
+/** A link that somebody else wrote. It opens a page outside the app; of the app's own origin it brings files at most. */
+export async function openLink(link: string): Promise<void> {
+  if (link.startsWith('#') || !isWebAddress(link)) return
+  const { origin, pathname, href } = new URL(fileAddress(link))
+  if (origin !== location.origin) openBrowser(href)
+  else if (!onPhone && pathname !== location.pathname) await openDocument({ path: href })
+}
+
+/** What was opened on this phone is somebody's: it goes with the session. */
+export async function forgetDocuments(): Promise<void> {
+  if (onPhone) await (await import('./phoneDocuments')).forgetFiles()
 }

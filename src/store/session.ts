@@ -1,5 +1,6 @@
 // The session: what stands in local storage between a login and a logout.
 import type { UserInfo } from '@/commands/accountRecords'
+import { forgetDocuments } from '@/platform/documents'
 import { readRecord, storage } from '@/platform/storage'
 
 export const readToken = (): string => storage.get('token')
@@ -26,9 +27,15 @@ export function replaceSession(user: UserInfo): void {
 }
 
 /** An expired session loses its token only: the login page still knows the phone number. */
-export const expireSession = (): void => storage.remove('token')
+export function expireSession(): void {
+  storage.remove('token')
+  void forgetDocuments()
+}
 
-export const clearSession = (): void => storage.clear()
+export function clearSession(): void {
+  storage.clear()
+  void forgetDocuments()
+}
 
 /**
  * Asked before a command is sent, tells after the reply whether the same session still runs. What arrives after a logout

@@ -3,12 +3,12 @@ import { isWebAddress } from '@/platform/open'
 import { give, openPage, pageKey } from '@/shell/stack'
 
 /** The address with what only the opened web page may know: it never stands in the app's own address. */
-export const privateAddress = pageKey<string>('privateAddress')
+export const privateAddress = pageKey<{ address: string }>('privateAddress')
 
 /** Opens a web page inside the app; what is no web address opens nothing. */
 export function openWebPage(url: string | null, name: string, withPrivate = url): void {
   if (!url || !withPrivate || !isWebAddress(url)) return
-  void openPage('pages/Webview/index', { params: JSON.stringify({ url, name }) }, give(privateAddress, withPrivate))
+  void openPage('pages/Webview/index', { params: JSON.stringify({ url, name }) }, give(privateAddress, { address: withPrivate }))
 }
 
 interface WebPage {

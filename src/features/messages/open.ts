@@ -1,4 +1,4 @@
-import { jump_check, read } from '@/commands/message'
+import { jump_check, list_message, read } from '@/commands/message'
 import type { TodoMessage } from '@/commands/messageRecords'
 import { setBadge } from '@/platform/push'
 import { toast } from '@/shell/feedback'
@@ -12,6 +12,13 @@ export async function setMsgRead(msgId: number): Promise<void> {
   setBadge(data ?? 0)
 }
 
+/** Whoever can send a notification could write its address: a notification only says which message to look for. */
+async function addressOf({ id, appJumpUrl }: TodoMessage, opener: Opener): Promise<string | null | undefined> {
+  if (opener === 'inbox') return appJumpUrl
+  const { data } = await list_message({ readType: 2, pageNo: 1, pageSize: 50 })
+  return data?.list?.find((message) => message.id === id)?.appJumpUrl
+}
+
 let newest = 0
 
 /** Opens the page that a message leads to, unless the server refuses or another message has been tapped meanwhile. */
@@ -21,7 +28,8 @@ export async function followMessage(message: TodoMessage, opener: Opener, wanted
   if (question !== newest || !wanted()) return
   if (data.checkResult === 0) return toast(data.desc)
   if (message.jumpType === 'NEW') {
-    const address = message.appJumpUrl
+    const address = await addressOf(message, opener)
+    if (question !== newest || !wanted()) return
     if (address) await goSomePage(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
     return
   }

@@ -24,3 +24,12 @@ test('a message opens its page, behind a mask once it is tapped; without a sessi
   expect(app.sent).toEqual([])
   await app.shows('pages/Register/index')
 })
+
+test('a notification only names its message: the page that it leads to is the one in the inbox', async () => {
+  const app = await startApp('13800000001')
+  const [{ handlePushMsg }, { inboxOf }] = await Promise.all([import('./receive'), import('../../../server/inbox')])
+  const { id } = inboxOf(1).find(({ jumpType }) => jumpType === 'NEW')!
+  const forged = { id, readerStatus: 1, jumpType: 'NEW', appJumpUrl: '/pages/sellerCenter/shopManage/withdraw?type=0' }
+  void handlePushMsg({ payload: { todoMessage: JSON.stringify(forged) }, tapped: true })
+  expect(await app.shows('pages/buyerCenter/biddingManage/auctionDetail')).toMatchObject({ id: '452' })
+})
