@@ -5,6 +5,7 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { OLDEST_WEB_VIEW } from './capacitor.config.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
+import { declaredTypes } from './scripts/declaredTypes.ts'
 import { standIn } from './server/plugin.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -57,7 +58,7 @@ const firstTab: Rolldown.CodeSplittingNameFunction = (id, modules) => {
 }
 
 export default defineConfig({
-  plugins: [ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy()],
+  plugins: [declaredTypes(), ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy()],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },

@@ -3,11 +3,12 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { declaredTypes } from './scripts/declaredTypes.ts'
 
 const inMemory = '{src,tests}/**/*.page.test.ts'
 
 export default defineConfig({
-  plugins: [vue()],
+  plugins: [declaredTypes(), vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   test: {
     // A busy machine is slow, and no reason to fail.

@@ -1,3 +1,4 @@
+import { readJson } from './declared'
 import type { AttachmentRecord } from './records'
 import type { Picture } from '@/platform/types'
 import { postForm } from '@/platform/network'
@@ -12,7 +13,7 @@ export async function uploadFilePromise(file: Pick<Picture, 'url' | 'name'>, isC
     if (isCompress) form.append('isCompress', '1')
     form.append('attachments', await (await fetch(file.url)).blob(), file.name)
     const { status, body } = await postForm(`${settings.server}/platform/api/attachment`, form, { webToken: readToken() })
-    const record = status === 200 && (JSON.parse(body) as { data?: AttachmentRecord[] }).data?.[0]
+    const record = status === 200 && readJson<{ data?: AttachmentRecord[] }>(body).data?.[0]
     if (record) return record
   } catch {
     // No connection, or a reply that is none: told as any other failure.

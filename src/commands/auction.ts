@@ -1,7 +1,9 @@
 import { command, question } from './client'
+import { readJson } from './declared'
 import type {
   AuctionBidPrice,
   AuctionCompeteRow,
+  AuctionHallMessage,
   AuctionNoticeFacts,
   BidCheck,
   CompeteSearch,
@@ -62,3 +64,13 @@ export const save_auction_session = command<AuctionSessionToSave, null>('save_au
 export const save_auction_session_buyer = command<AuctionSessionToSave, null>('save_auction_session_buyer')
 export const update_auction_session = command<AuctionSessionToSave, null>('update_auction_session')
 export const update_auction_session_buyer = command<AuctionSessionToSave, null>('update_auction_session_buyer')
+
+/** What came over the hall's line; null for what is no message. */
+export function readHallMessage(text: string): AuctionHallMessage | null {
+  try {
+    const message = readJson<AuctionHallMessage | null>(text)
+    return typeof message === 'object' && !Array.isArray(message) ? message : null
+  } catch {
+    return null
+  }
+}

@@ -44,7 +44,7 @@ export interface AuctionHallMessage extends Partial<AuctionBidPrice> {
   end?: number
   /** 1: the session has changed. */
   refresh?: number
-  auctionSessionId?: DecimalValue
+  auctionSessionId?: number
   lookerCount?: number
   signUpCount?: number
   bidPriceCount?: number
@@ -52,7 +52,7 @@ export interface AuctionHallMessage extends Partial<AuctionBidPrice> {
   realEndTime?: number
   /** The server's clock. */
   serverTime?: number
-  dishId?: DecimalValue
+  dishId?: number
 }
 
 export interface BidCheck {

@@ -1,3 +1,4 @@
+import { asDeclared, type Declared } from './declared'
 import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
@@ -40,15 +41,17 @@ export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
  * One whose types are not written yet cannot be called.
  */
 /* @__NO_SIDE_EFFECTS__ */
-export function command<Data = never, Reply = unknown>(name: string): Command<Data, Reply> {
-  return (data) => httpRequest(name, data) as Promise<CommandReply<Reply>>
+export function command<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {
+  return async (data) => withDeclared(await httpRequest(name, data), declared)
 }
 
 /** A command that only asks. It changes nothing, not even when it arrives twice, and so it may take the quicker way. */
 /* @__NO_SIDE_EFFECTS__ */
-export function question<Data = never, Reply = unknown>(name: string): Command<Data, Reply> {
-  return (data) => httpRequest(name, data, postJson) as Promise<CommandReply<Reply>>
+export function question<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {
+  return async (data) => withDeclared(await httpRequest(name, data, postJson), declared)
 }
+
+const withDeclared = <Reply>(reply: CommandReply, declared?: Declared<Reply>): CommandReply<Reply> => ({ ...reply, data: asDeclared(reply.data, declared) })
 
 const NO_TOKEN_COMMANDS = new Set([
   'user_login',
@@ -108,7 +111,7 @@ function readReply(body: string): CommandReply | undefined {
   try {
     const reply: unknown = JSON.parse(body)
     if (typeof reply === 'object' && reply !== null && 'code' in reply) {
-      return { mess: '', data: undefined, ...reply, code: Number(reply.code) }
+      return asDeclared({ mess: '', data: undefined, ...reply })
     }
   } catch {
     // As any other reply that is none.

@@ -1,7 +1,7 @@
 import { command, question } from './client'
 import type { BankDictionary, CompanyBankAccount, CompanyBankApplication, CompanyBankProof } from './companyAccountRecords'
 import type { BackendApplication, CompanyCertification, CompanyProfile, CompanyProof } from './companyProfileRecords'
-import type { CompanyInfo, CompanyUser, CompanyUserSearch, ContactCompany, LicenceExpiry } from './companyRecords'
+import type { CompanyUser, CompanyUserSearch, ContactCompany } from './companyRecords'
 import type { DemandSpecifyCompany } from './freightRecords'
 import type { AccountKind, IncomeAccountOpening } from './fundsRecords'
 import type { RecordPage } from './records'
@@ -19,8 +19,6 @@ export const certify_detail_no_auth = question<{ id: string }, { companyInfoDeta
 )
 export const company_certify = command<CompanyProof>('company_certify')
 export const company_detail = question<object, CompanyProfile | null>('company_detail')
-export const company_detail_no_auth = question<object, CompanyInfo | null>('company_detail_no_auth')
-export const company_expire_message = question<object, LicenceExpiry | null>('company_expire_message')
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
 export const company_list = question<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
 /** Companies of one role, by a part of their name. */

@@ -9,7 +9,6 @@ import type {
   DemandToSave,
   LogisticsDemand,
   LogisticsQuote,
-  MarketFilter,
   QuoteDecision,
   QuoteRow,
   QuoteSearch,
@@ -19,13 +18,10 @@ import type {
 import { countedCommand } from './orderActions'
 import type { PaymentPageInfo } from './paymentRecords'
 import type { RecordPage } from './records'
-import type { PageAsked } from './registryRecords'
 
 /** Counts what was done to demands: a list of them that was covered meanwhile asks again when this has grown. */
 export const demandChanges = ref(0)
 
-/** The demands on which carriers can quote. */
-export const font_dlvy_bill_page = question<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
 export const font_dlvy_bill_line_page = question<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
 export const modify_dlvy_demand_apply = countedCommand<DemandToSave & { id: number }, PaymentPageInfo | null>('modify_dlvy_demand_apply', demandChanges)
 export const page_dlvy_demand_apply_list = question<DemandSearch, RecordPage<LogisticsDemand> | null>('page_dlvy_demand_apply_list')

@@ -4,18 +4,14 @@ import type {
   CartOrder,
   MallSearch,
   OwnResourceSearch,
-  PublicResource,
   ResourceDeal,
   ResourceRecord,
-  ResourceSearch,
-  ReverseInvoiceSignInfo,
   WrittenSet,
 } from './marketRecords'
 import type { PaymentPageInfo } from './paymentRecords'
-import type { DecimalValue, RecordPage } from './records'
+import type { DecimalValue } from './records'
 import type { SupplyBooking } from './shopRecords'
 
-export const hot_resource_list = question<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
 export const resource_delete = command<number[]>('resource_delete')
 export const resource_detail = question<{ id: DecimalValue }, ResourceRecord | null>('resource_detail')
 export const resource_down = command<number[]>('resource_down')
@@ -28,13 +24,10 @@ export const resource_update = command<WrittenSet, string | null>('resource_upda
 export const get_resource_faith_amount = question<{ resourceCodeList: string[] }, PaymentPageInfo | null>('get_resource_faith_amount')
 /** Refused when the user may not supply against the demand. */
 export const check_immediate_supply = question<{ id: number; taxRate: number }>('check_immediate_supply')
-export const check_reverse_invoice = question<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>('check_reverse_invoice')
 /** Refused when the user may not supply at this tax rate, in percent. */
 export const check_appointment_supply = question<{ taxRate: number }>('check_appointment_supply')
 export const save_delivery_contract = command<SupplyBooking>('save_delivery_contract')
-export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
 export const shopping_cart_delete = command<number[]>('shopping_cart_delete')
 export const shopping_cart_list = question<void, CartGroup[] | null>('shopping_cart_list')
-export const shopping_cart_num = question<void, number>('shopping_cart_num')
 export const shopping_cart_submit = command<CartOrder[], PaymentPageInfo | null>('shopping_cart_submit')
 export const shopping_cart_vitiation_remove = command<void>('shopping_cart_vitiation_remove')

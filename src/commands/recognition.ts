@@ -1,3 +1,4 @@
+import { readJson, type Declared } from './declared'
 import type { Picture } from '@/platform/types'
 import { postForm } from '@/platform/network'
 import { toast } from '@/shell/feedback'
@@ -40,26 +41,31 @@ type Photo = Pick<Picture, 'url' | 'name'>
 interface Reply<Read> {
   code?: number
   mess?: string
-  data?: Read | null
+  data?: Partial<Read> | null
 }
 
 /** What could not be read comes as null, and is then left out. */
-const present = <Read extends object>(read: Read): Partial<Read> =>
-  Object.fromEntries(Object.entries(read).filter(([, value]) => value !== null)) as Partial<Read>
+const present = <Read extends object>(read: Read): Read =>
+  Object.fromEntries(Object.entries(read).filter(([, value]) => value !== undefined)) as Read
 
 /** The fault that a reply tells, or none where there is no reply that could. */
-async function read<Read extends object>(photo: Photo, endpoint: 'idCardOcr' | 'businessLicenseOcr', type: string): Promise<Partial<Read>> {
+async function read<Read extends object>(
+  photo: Photo,
+  endpoint: 'idCardOcr' | 'businessLicenseOcr',
+  type: string,
+  declared?: Declared<Reply<Read> | null>,
+): Promise<Partial<Read>> {
   let reply: Reply<Read> | null = null
   try {
     const form = new FormData()
     form.append('type', type)
     form.append('images', await (await fetch(photo.url)).blob(), photo.name)
     const { status, body } = await postForm(`${settings.server}/platform/api/baidu/ocr/${endpoint}`, form, { webToken: readToken() })
-    if (status === 200) reply = JSON.parse(body) as Reply<Read> | null
+    if (status === 200) reply = readJson(body, declared)
   } catch {
     // No connection, or a reply that is none.
   }
-  if (Number(reply?.code) === 200 && reply?.data) return present(reply.data)
+  if (reply?.code === 200 && reply.data) return present(reply.data)
   throw reply?.mess || '上传图片失败'
 }
 

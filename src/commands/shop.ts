@@ -12,7 +12,6 @@ import type {
 } from './shopRecords'
 
 export const query_receipt_price = question<{ shopId: DecimalValue }, { data: ReceiptPriceRow[] | null } | null>('query_receipt_price')
-export const query_shop_recommend = question<void, ShopRecord[] | null>('query_shop_recommend')
 export const query_transportation_price = question<{ shopId: DecimalValue }, { data: TransportPriceRow[] | null } | null>(
   'query_transportation_price',
 )

@@ -1,5 +1,5 @@
 // What every card and page of a listing offers.
-import { shopping_cart_add } from '@/commands/market'
+import { shopping_cart_add } from '@/commands/home'
 import type { DecimalValue } from '@/commands/records'
 import { callPhone } from '@/platform/open'
 import { toast, withMask } from '@/shell/feedback'

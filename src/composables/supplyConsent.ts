@@ -1,5 +1,5 @@
 // When a natural person supplies a company, the company invoices in the person's place. Both must have signed for that.
-import { check_reverse_invoice } from '@/commands/market'
+import { check_reverse_invoice } from '@/commands/home'
 import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { give, openPage, pageKey, topPage } from '@/shell/stack'

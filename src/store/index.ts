@@ -1,11 +1,9 @@
 // The little state that pages of several areas share. Nothing in it is saved: it is rebuilt from the server at every start.
 import { defineStore } from 'pinia'
 import type { UserInfo } from '@/commands/accountRecords'
-import { company_detail_no_auth } from '@/commands/company'
 import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
-import { getIpArea } from '@/commands/home'
-import { shopping_cart_num } from '@/commands/market'
+import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'
 import type { PlatformName } from '@/platform/device'
 import { tabItems, tabVisible } from '@/shell/tabBar'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'

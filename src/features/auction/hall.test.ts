@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { applyHallMessage, countdownTarget, countdownText, endLoadStep, maskName, readHallMessage, shownPrice, type DishPrices } from './hall'
+import { applyHallMessage, countdownTarget, countdownText, endLoadStep, maskName, shownPrice, type DishPrices } from './hall'
+import { readHallMessage } from '@/commands/auction'
 import type { AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionSession } from '@/commands/auctionRecords'
 
@@ -21,7 +22,7 @@ test.each([
 
 test('only an object is a message', () => {
   expect(['pong', '', 'null', '3', '[]'].map(readHallMessage)).toEqual([null, null, null, null, null])
-  expect(readHallMessage('{"end":1}')).toEqual({ end: 1 })
+  expect(readHallMessage('{"end":"1"}')).toEqual({ end: 1 })
 })
 
 const bid = { auctionCompanyCode: 'A1', offerTime: 1, offerPrice: 110, statusStr: '领先' }
@@ -33,7 +34,7 @@ test.each<[what: string, message: AuctionHallMessage, session: object, prices: D
   ['its dish', { dishId: 7, curPrice: 110, recordList: [bid] }, start, { 7: { curPrice: 110, recordList: [bid] } }],
   ['a dish not heard of before', { dishId: 8, curPrice: 90 }, start, { 7: { curPrice: 100, recordList: [] }, 8: { curPrice: 90, recordList: null } }],
   ['a dish of another session', { dishId: 9, curPrice: 90 }, start, { 7: { curPrice: 100, recordList: [] } }],
-  ['both', { auctionSessionId: '1', bidPriceCount: 2, dishId: '7', curPrice: 110 }, { ...start, bidPriceCount: 2 }, { 7: { curPrice: 110, recordList: [] } }],
+  ['both', { auctionSessionId: 1, bidPriceCount: 2, dishId: 7, curPrice: 110 }, { ...start, bidPriceCount: 2 }, { 7: { curPrice: 110, recordList: [] } }],
 ])('a message tells of %s', (_, message, changed, expected) => {
   const session = { id: 1, ...start, auctionDishList: [{ id: 7 }, { id: 8 }] } as AuctionSession
   const prices: DishPrices = { 7: { curPrice: 100, recordList: [] } }

@@ -22,24 +22,14 @@ export function countdownText(rest: number): string {
   return `${days}${two((seconds / 3600) % 24)}时 ${two((seconds / 60) % 60)}分 ${two(seconds % 60)}秒`
 }
 
-/** Null for what is no message. */
-export function readHallMessage(text: string): AuctionHallMessage | null {
-  try {
-    const message: unknown = JSON.parse(text)
-    return typeof message === 'object' && message !== null && !Array.isArray(message) ? message : null
-  } catch {
-    return null
-  }
-}
-
 const sessionNews = ['lookerCount', 'signUpCount', 'bidPriceCount', 'status', 'realEndTime'] as const
 
 /** A message tells of a session, of a dish, or of both; what it leaves out stays as it is. */
 export function applyHallMessage(message: AuctionHallMessage, session: AuctionSession, prices: DishPrices): void {
-  if (Number(message.auctionSessionId) === session.id) {
+  if (message.auctionSessionId === session.id) {
     for (const name of sessionNews) session[name] = message[name] ?? (session[name] as number)
   }
-  const dish = session.auctionDishList?.find(({ id }) => id === Number(message.dishId))
+  const dish = session.auctionDishList?.find(({ id }) => id === message.dishId)
   if (!dish) return
   const { curPrice = null, recordList = null } = prices[dish.id] ?? {}
   prices[dish.id] = { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList }

@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
-import { applyHallMessage, countdownTarget, endLoadStep, readHallMessage, type DishPrices } from './hall'
+import { applyHallMessage, countdownTarget, endLoadStep, type DishPrices } from './hall'
 import { HallSocketClient } from './HallSocketClient'
 import { SESSION } from './statuses'
-import { query_auction_detail, query_auction_session_bid_price } from '@/commands/auction'
+import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { onReturn } from '@/composables/onReturn'
 import { usePause } from '@/composables/timers'
@@ -142,8 +142,8 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (message.end === 1) isOver = true
     else {
       applyHallMessage(message, detail.record, prices.value)
-      if (message.dishId !== undefined) heardOf[Number(message.dishId)] = ++lastQuestion
-      if (Number(message.auctionSessionId) === detail.record.id && message.serverTime) {
+      if (message.dishId !== undefined) heardOf[message.dishId] = ++lastQuestion
+      if (message.auctionSessionId === detail.record.id && message.serverTime) {
         toldAt = message.serverTime
         // It can only come late.
         ahead = Math.max(ahead, toldAt - Date.now())

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { personal_bank_detail } from '@/commands/certification'
-import { company_detail_no_auth } from '@/commands/company'
 import { get_account_amount_bank, get_bank_account_info, red_packet_account_detail } from '@/commands/funds'
 import type { AccountHolder, AccountKind, FundsAccountAmount, RedPacketAccount } from '@/commands/fundsRecords'
+import { company_detail_no_auth } from '@/commands/home'
 import { useRecord } from '@/composables/useRecord'
 import { onShow, pageQuery } from '@/shell/page'
 

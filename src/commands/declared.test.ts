@@ -1,0 +1,42 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { query_auction_detail } from './auction'
+import { getBankList, query_car_type } from './dictionary'
+import { page_order, query_order_detail } from './order'
+
+const post = vi.fn<typeof fetch>()
+vi.stubGlobal('fetch', post)
+beforeEach(() => localStorage.setItem('token', 'T'))
+
+const reads = (data: unknown) => post.mockResolvedValueOnce(new Response(JSON.stringify({ code: 200, data, timeStamp: '1798061043022' })))
+
+test.each([
+  ['an id', { orderId: '1002' }, { orderId: 1002 }],
+  ['an id that is too long for a number', { orderId: '1798061043022178099' }, { orderId: '1798061043022178099' }],
+  ['a time', { createTime: '1798061043022' }, { createTime: 1_798_061_043_022 }],
+  ['an amount', { sumAmt: '123456789012.34' }, { sumAmt: 123_456_789_012.34 }],
+  ['a weight of nothing', { orderWeight: '0E-8' }, { orderWeight: 0 }],
+  ['a code', { deliveryType: '0', showClose: 'Y' }, { deliveryType: 0, showClose: 'Y' }],
+  ['a text that only looks like a number', { orderCode: '0012' }, { orderCode: '0012' }],
+  ['a number where a text is declared', { orderCode: 12 }, { orderCode: '12' }],
+  ['what is left out', {}, { orderCode: '', settleCompanyId: null }],
+  ['what is empty', { orderCode: null, sumAmt: '' }, { orderCode: '', sumAmt: null }],
+  ['what nobody declares', { weather: '12' }, { weather: '12' }],
+])('a reply holds what its type declares: %s', async (_, sent, read) => {
+  reads({ list: [sent] })
+  const { data } = await page_order({} as never)
+  expect(data.list![0]).toMatchObject(read)
+})
+
+test('records within records, lists that are missing, tables by name, and replies without a record', async () => {
+  reads({ orderAO: { orderItemAOList: [{ id: '7' }], buyerCompanySysAttachment: { id: '8', name: null } } })
+  const { data } = await query_order_detail({} as never)
+  expect(data!.orderAO).toMatchObject({ orderItemAOList: [{ id: 7 }], contractAttachmentList: [], buyerCompanySysAttachment: { id: 8, name: '' } })
+
+  reads([{ bankName: '工商银行', bankCode: '0102' }])
+  expect((await getBankList([])).data).toEqual([{ bankName: '工商银行', bankCode: '0102' }])
+  reads({ 1: 6.8 })
+  expect((await query_car_type({})).data).toEqual({ 1: '6.8' })
+  reads(null)
+  expect(await query_auction_detail({ id: '1' })).toMatchObject({ data: null, timeStamp: 1_798_061_043_022 })
+})
