@@ -274,12 +274,12 @@ const toConfirm = ({ terms, billCode, parties }: Transport) => ({ ...terms, bill
 
 export const settlementToConfirm = (transport: Transport): SettlementToConfirm => ({
   ...toConfirm(transport),
-  dlvySettleItemList: settlementOf(transport)?.lines ?? [],
+  dlvySettleItemList: transport.status === 4 ? (settlementOf(transport)?.lines ?? []) : [],
 })
 
-export function changeToConfirm(transport: Transport): SettlementChangeToConfirm {
-  const change = settlementOf(transport)?.changes.at(-1)
-  if (!change) throw new Refusal('该运单没有待确认的结算变更')
+export function changeToConfirm(transport: Transport): SettlementChangeToConfirm | null {
+  const change = settlementOf(transport)?.changes.find(({ status }) => status === 0)
+  if (!change) return null
   return {
     ...toConfirm(transport),
     settleUpdateId: change.id,

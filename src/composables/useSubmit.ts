@@ -1,6 +1,7 @@
 import { ref } from 'vue'
+import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
-import { toast } from '@/shell/feedback'
+import { tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageHold, pageUploading } from '@/shell/page'
 
 /** What would stop a form, what the user is told then and, in a long form, the `name` of the field where it is mended. */
@@ -57,6 +58,16 @@ export function useSubmit() {
     return reply
   }
 
+  /**
+   * Asked right before a decision that carries a record's id alone. Where the record has changed since the user read it, he is
+   * told, it shows as it is now, and nothing may be sent.
+   */
+  async function isAsRead<Record>(judged: Judged<Record>): Promise<boolean> {
+    const news = await check(withMask(newsOf(judged)))
+    if (news) void tell(news)
+    return !news
+  }
+
   /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
   async function say(text: string, milliseconds = 1000): Promise<void> {
     held.value = false
@@ -80,6 +91,7 @@ export function useSubmit() {
     ended,
     submit,
     check,
+    isAsRead,
     say,
     done,
     goOn: nextPage(),

@@ -21,9 +21,18 @@ export const may =
 
 /** The status may come as a text. */
 export const at =
-  (...statuses: number[]): Test =>
-  ({ status }) =>
+  (...statuses: number[]) =>
+  ({ status }: Pick<TransportRow, 'status'>): boolean =>
     statuses.includes(Number(status))
+
+/** What waits for the other side's answer: its list offers it then, and the page where it is given takes it. */
+export const awaits = {
+  /** A waybill that the shipper wrote himself. */
+  waybill: at(21),
+  dispatch: at(54),
+  dispatchChange: at(55),
+  receipts: at(56, 57),
+}
 
 export const both =
   (one: Test, other: Test): Test =>

@@ -2,7 +2,7 @@
 import { leavesContract, settleTotals } from './settleLine'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 import { plateColour, tons } from '@/features/freight/facts'
-import { fact, half, yuan, type Fact } from '@/util/facts'
+import { fact, half, plainYuan, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, toFixed } from '@/util/numbers'
 
@@ -17,8 +17,18 @@ const figures = {
     ['结算单价(元/吨)：', 'settleTotalPrice'],
     ['结算金额(元)：', 'settleTotalAmount'],
   ],
-  change: [['运输单价(元/吨)：', 'settlePrice'], ['运输金额(元)：', 'settleAmount']],
-  log: [['结算单价(元/吨)：', 'settlePrice'], ['结算金额(元)：', 'settleAmount']],
+  change: [
+    ['运输单价(元/吨)：', 'settlePrice'],
+    ['运输金额(元)：', 'settleAmount'],
+    ['押车费(元)：', 'depositFare'],
+    ['结算金额(元)：', 'settleTotalAmount'],
+  ],
+  log: [
+    ['结算单价(元/吨)：', 'settlePrice'],
+    ['结算金额(元)：', 'settleAmount'],
+    ['押车费(元)：', 'depositFare'],
+    ['含押车费金额(元)：', 'settleTotalAmount'],
+  ],
 } satisfies Record<string, Figure[]>
 
 const crewFacts = (line: WaybillSettlementItem, phoneLabel: string): Fact[] => [
@@ -44,6 +54,23 @@ export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof fi
 
 /** What a truck was paid for waiting, if anything. */
 const waitingFacts = (fare: NumberLike): Fact[] => (Number(fare) ? [fact('押车费：', yuan(fare))] : [])
+
+/** What a change moves, before it or after it. */
+export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
+  const totals = settleTotals(lines)
+  return half(
+    fact('结算总重量：', tons(totals.settleWeight)),
+    fact('总金额：', plainYuan(totals.settleAmount)),
+    fact('结算总押车费：', plainYuan(totals.depositFare)),
+    fact('结算总金额：', plainYuan(totals.settleTotalAmount), { strong: true }),
+  )
+}
+
+/** With the pages of its voucher. */
+export const settlementCard = (line: WaybillSettlementItem): Fact[] => [
+  ...withContractPrice(settledFacts(line, 'whole', '司机联系方式：'), line),
+  fact('结算附件：', '', { files: line.settleAttachmentList ?? [] }),
+]
 
 /** For the invoice. */
 export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [

@@ -1,4 +1,5 @@
 // The parts of a transport's page that only tell. Shipper and carrier ask for them with twin commands and read the same cards.
+import { settleTotals } from './settleLine'
 import { marked, settledFacts } from './settlements'
 import { paymentSheets } from './payments'
 import type { CommandReply } from '@/commands/client'
@@ -17,7 +18,7 @@ import {
   query_quote_settle_update_detail,
   query_quote_watch_info,
 } from '@/commands/waybill'
-import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement } from '@/commands/waybillRecords'
+import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement, WaybillSettlementItem } from '@/commands/waybillRecords'
 import type { WaybillReceipt } from '@/commands/freightRecords'
 import { told } from '@/composables/useRecord'
 import { plateColour, tons } from '@/features/freight/facts'
@@ -30,6 +31,7 @@ import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
 import { fact, half, plainYuan, timeText, type Fact, type FactBlock, type FactCard, type FactSheet, type Tone } from '@/util/facts'
+import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -153,24 +155,34 @@ const settlementCard = (settlement: WaybillSettlement): FactCard => ({
 
 const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(settlementCard) }])
 
-const sums = (weight: Parameters<typeof toFixed>[0], amount: Parameters<typeof toFixed>[0]) =>
-  half(fact('结算总重量(吨)：', toFixed(weight, 4)), fact('结算总金额(元)：', toFixed(amount), { strong: true }))
+function sums(weight: NumberLike, amount: NumberLike, lines: readonly WaybillSettlementItem[]): Fact[] {
+  const { depositFare, settleTotalAmount } = settleTotals(lines)
+  return half(
+    fact('结算总重量(吨)：', toFixed(weight, 4)),
+    fact('结算总金额(元)：', toFixed(amount), { strong: true }),
+    fact('结算总押车费(元)：', toFixed(depositFare)),
+    fact('含押车费总金额(元)：', toFixed(settleTotalAmount), { strong: true }),
+  )
+}
 
 const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [
   {
     title: '变更信息',
     cards: list.map((change) => {
-      const pairs = (change.dlvySettleUpdateItemVOList ?? []).flatMap(({ beforeDlvySettleItem: before, afterDlvySettleItem: after }) =>
-        before ? { was: settledFacts(before, 'log'), is: after && settledFacts(after, 'log') } : [],
+      const items = change.dlvySettleUpdateItemVOList ?? []
+      const before = items.flatMap(({ beforeDlvySettleItem: line }) => line ?? [])
+      const after = items.flatMap(({ afterDlvySettleItem: line }) => line ?? [])
+      const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
+        was ? { was: settledFacts(was, 'log'), is: is && settledFacts(is, 'log') } : [],
       )
       return {
         head: fact('结算编号：', change.settleCode),
         mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
         blocks: [
           { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
-          { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum) },
+          { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum, before) },
           ...pairs.map(({ was }) => ({ facts: was })),
-          { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum) },
+          { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum, after) },
           ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
         ],
       }

@@ -1,0 +1,45 @@
+// What is agreed is what was read: some decisions carry a record's id alone, and what stands on the server may not be what
+// stands on the screen.
+import type { LoadedRecord } from './useRecord'
+import type { Fact } from '@/util/facts'
+
+/** What the user decides about a record of the other side. */
+export interface Judged<Record> {
+  of: LoadedRecord<Record>
+  /** Whether it waits for that. */
+  waits: (record: Record) => boolean
+  /** All that the decision goes by, card by card, folded or not; never what moves by itself. */
+  reads: (record: Record) => readonly (readonly Fact[])[]
+}
+
+const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
+  [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id)].join(' ')
+
+/** In whatever order the server gives the cards. */
+const textOf = (cards: readonly (readonly Fact[])[]): string =>
+  cards
+    .map((card) => card.map(wordsOf).join('\n'))
+    .sort()
+    .join('\n\n')
+
+const MOST_NAMED = 3
+
+/** Names what reads otherwise now; the empty text when nothing does. */
+export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
+  if (textOf(before) === textOf(after)) return ''
+  const known = new Set(before.flat().map(wordsOf))
+  const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
+  const names = [...new Set(changed.map(({ label }) => label.replace(/：$/, '')))]
+  const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
+  return `内容已变更${named && `：${named}`}。请核对后再操作。`
+}
+
+/** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
+export async function newsOf<Record>({ of, waits, reads }: Judged<Record>): Promise<string> {
+  const before = reads(of.record!)
+  await of.load()
+  // The client has told why it did not come.
+  if (of.isOld) throw 'not asked'
+  const { record } = of
+  return record === undefined || !waits(record) ? '状态已变更，无需再处理。' : changeOf(before, reads(record))
+}

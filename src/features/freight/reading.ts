@@ -1,0 +1,32 @@
+// What shipper and carrier go by when they decide about a transport: all that its pages tell, folded or not. Types of vehicles
+// count by their codes, since the table with their names may come later.
+import { driverFacts, driverPapers, fileFacts, goodsPictures, orderedGoods, photosOf, termsFacts, vehicleFacts, vehiclePapers } from './facts'
+import type { FreightItem, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
+import { fact, type Fact } from '@/util/facts'
+
+const typeFact = ({ carType }: Pick<FreightItem, 'carType'>): Fact => fact('车型：', carType)
+
+export const termsCard = (terms: FreightTerms): Fact[] => [
+  fact('起始地：', terms.startAddress),
+  fact('目的地：', terms.endAddress),
+  ...termsFacts(terms),
+  ...fileFacts('附件：', terms.sysAttachmentList),
+]
+
+export const transportCards = (transport: TransportDetail): Fact[][] => [
+  termsCard(transport),
+  ...(transport.itemList ?? []).map((item) => [
+    ...orderedGoods(item, transport.competeType, []),
+    typeFact(item),
+    ...goodsPictures(item.sysAttachmentList),
+  ]),
+]
+
+export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][] =>
+  (vehicles ?? []).map((vehicle) => [
+    fact('车牌号：', vehicle.vehicleNo),
+    ...vehicleFacts(vehicle, []),
+    typeFact(vehicle),
+    ...driverFacts(vehicle),
+    ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => fact(label, '', { files: file ? [file] : [] })),
+  ])
