@@ -82,6 +82,13 @@ export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
   ]
 }
 
+/** All that an answer to the other side goes by, its contract too. */
+export const orderCards = (order: OrderAO, side: OrderUserType): Fact[][] => [
+  [fact(counterparty(order, side).label, counterparty(order, side).name), ...orderFacts(order, side), ...orderTotals(order)],
+  ...(order.orderItemAOList ?? []).map((item) => goodsFacts(item, side)),
+  [fact('合同信息：', '', { files: order.contractAttachmentList ?? [] })],
+]
+
 /** The auction that the order came from, as the side finds it: its own, or what it won there. */
 export function auctionPage({ orderType, auctionSessionId: id, auctionSessionCode }: OrderAO, side: OrderUserType): PageTarget | null {
   const won = { auctionSessionCode, tab: 'third' }

@@ -32,9 +32,15 @@ const may =
     order[flag] === 'Y'
 
 const at =
-  (...statuses: number[]): Test =>
-  ({ orderStatus }) =>
-    statuses.includes(orderStatus)
+  (...statuses: number[]) =>
+  ({ orderStatus }: Pick<OrderRecord, 'orderStatus'>): boolean =>
+    statuses.includes(Number(orderStatus))
+
+/** What waits for the side's answer: its list offers it then, and the page where it is given takes it. */
+export const awaits = {
+  order: { 1: at(1), 0: at(2) },
+  contract: at(34),
+}
 
 const from =
   (...sources: Source[]): Test =>
@@ -70,7 +76,7 @@ const closable = all(may('showClose'), any(at(32, 33), from('buyerCreate', 'sell
 /** The steps of each side as they stand on a card: label, when it shows, what it does. */
 const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Test, does: Deed])[]> = {
   1: [
-    ['订单确认', all(traded, at(1), unlocked, may('showConfirm')), deeds.confirm],
+    ['订单确认', all(traded, awaits.order[1], unlocked, may('showConfirm')), deeds.confirm],
     [
       '预约送货',
       all(
@@ -110,7 +116,7 @@ const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Tes
   0: [
     [
       '订单确认',
-      all(not(from('sellerCreate')), at(2), may('showConfirm'), any(unlocked, all(from('hangOut', 'auctionOrder'), not(lockedBy(1))))),
+      all(not(from('sellerCreate')), awaits.order[0], may('showConfirm'), any(unlocked, all(from('hangOut', 'auctionOrder'), not(lockedBy(1))))),
       deeds.confirm,
     ],
     [
