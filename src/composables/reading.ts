@@ -12,6 +12,8 @@ export interface Judged<Record> {
   reads: (record: Record) => readonly (readonly Fact[])[]
 }
 
+export const isWaiting = <Record>({ of, waits }: Judged<Record>): boolean => of.record !== undefined && waits(of.record)
+
 const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
   [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id)].join(' ')
 
@@ -19,7 +21,7 @@ const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
 const textOf = (cards: readonly (readonly Fact[])[]): string =>
   cards
     .map((card) => card.map(wordsOf).join('\n'))
-    .sort()
+    .toSorted()
     .join('\n\n')
 
 const MOST_NAMED = 3
@@ -35,11 +37,11 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
 }
 
 /** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
-export async function newsOf<Record>({ of, waits, reads }: Judged<Record>): Promise<string> {
+export async function newsOf<Record>(judged: Judged<Record>): Promise<string> {
+  const { of, reads } = judged
   const before = reads(of.record!)
   await of.load()
   // The client has told why it did not come.
   if (of.isOld) throw 'not asked'
-  const { record } = of
-  return record === undefined || !waits(record) ? '状态已变更，无需再处理。' : changeOf(before, reads(record))
+  return isWaiting(judged) ? changeOf(before, reads(of.record!)) : '状态已变更，无需再处理。'
 }

@@ -145,9 +145,10 @@ test('a shipper who decides on a quote that was withdrawn meanwhile sees those t
   await app.fill('请输入内容', '价格合适')
   gone!.status = 97
   await app.tap('确定')
-  await app.sees('报价状态已变更，请刷新后重试')
-  await app.until(() => expect(app.text()).not.toContain(gone!.parties[1].name))
+  await app.sees('内容已变更')
   await app.tap('确定')
+  expect(app.text()).not.toContain(gone!.parties[1].name)
+  await app.tap('通过')
   await app.sees('请至少勾选一条报价信息！')
   expect(left!.status).toBe(1)
 })

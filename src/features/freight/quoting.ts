@@ -21,6 +21,16 @@ export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteL
   quoteAmount: '',
 })
 
+/** Once more from the demand as it stands now, with what was typed: a price a ton says nothing about one sum for all. */
+export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: DemandDetail, before: NumberLike): QuoteLine[] {
+  return (itemList ?? []).map((item) => {
+    const fresh = newQuoteLine(item, competeType)
+    const typed = isLumpSum(before) === isLumpSum(competeType) && lines.find((line) => line.item.id === item.id)
+    if (!typed) return fresh
+    return isLumpSum(competeType) ? { ...fresh, quoteAmount: typed.quoteAmount } : { ...typed, item }
+  })
+}
+
 /** Not rounded: it is shown with two decimals, and sent whole. */
 export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: NumberLike): number | string =>
   isLumpSum(competeType) ? quoteAmount : bigMultipy(quotePrice, transportCapacity)

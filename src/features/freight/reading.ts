@@ -1,7 +1,21 @@
 // What shipper and carrier go by when they decide about a transport: all that its pages tell, folded or not. Types of vehicles
 // count by their codes, since the table with their names may come later.
-import { driverFacts, driverPapers, fileFacts, goodsPictures, orderedGoods, photosOf, termsFacts, vehicleFacts, vehiclePapers } from './facts'
-import type { FreightItem, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
+import {
+  ceilingFact,
+  ceilingRateFact,
+  driverFacts,
+  driverPapers,
+  fileFacts,
+  goodsNames,
+  goodsPictures,
+  orderedGoods,
+  photosOf,
+  termsFacts,
+  vehicleFacts,
+  vehiclePapers,
+  weightFact,
+} from './facts'
+import type { DemandDetail, FreightItem, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
 import { fact, type Fact } from '@/util/facts'
 
 const typeFact = ({ carType }: Pick<FreightItem, 'carType'>): Fact => fact('车型：', carType)
@@ -11,6 +25,19 @@ export const termsCard = (terms: FreightTerms): Fact[] => [
   fact('目的地：', terms.endAddress),
   ...termsFacts(terms),
   ...fileFacts('附件：', terms.sysAttachmentList),
+]
+
+/** For who quotes on it. What still looks for trucks sinks with every quote that is accepted, and says nothing new. */
+export const demandCards = (demand: DemandDetail): Fact[][] => [
+  termsCard(demand),
+  ...(demand.itemList ?? []).map((item) => [
+    ...goodsNames(item),
+    weightFact(item),
+    ceilingFact(item, demand.competeType),
+    ceilingRateFact(item),
+    typeFact(item),
+    ...goodsPictures(item.sysAttachmentList),
+  ]),
 ]
 
 export const transportCards = (transport: TransportDetail): Fact[][] => [

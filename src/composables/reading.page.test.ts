@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../tests/memory'
+
+const [buyer, seller, carrier] = ['13800000001', '13800000002', '13800000004'] as const
+
+async function findOrder(orderStatus: number) {
+  const { orders } = await import('../../server/orders')
+  return orders.find((order) => order.orderStatus === orderStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2)!
+}
+
+async function findTransport(status: number) {
+  const { transports } = await import('../../server/freight')
+  return transports.find((transport) => transport.status === status && transport.parties[0].userId === 1)!
+}
+
+/** Who decides, where, and what the other side does while he reads. */
+const cases = {
+  async settledFreight() {
+    const { billId, settlements } = await findTransport(4)
+    const [line] = settlements.at(-1)!.lines
+    return [buyer, 'pages/waybill/settleConfirm', { id: billId }, () => (line!.settleAmount = 24000)] as const
+  },
+  async dispatch() {
+    const { quoteId, vehicles } = await findTransport(54)
+    const sent = vehicles.find(({ state }) => state === 'sent')!
+    return [buyer, 'pages/myLogistics/carConfirm', { id: quoteId }, () => (sent.vehicleNo = '苏B9M051')] as const
+  },
+  async settledGoods() {
+    const order = await findOrder(41)
+    const { side, lines } = order.settlements.at(-1)!
+    const query = { id: order.orderId, orderUserType: 1 - side, orderStatus: 41 }
+    return [[seller, buyer][side]!, 'pages/sellerCenter/settlementMange/settleConfirm', query, () => (lines[0]!.settlePrice = 1)] as const
+  },
+  async contract() {
+    const order = await findOrder(34)
+    const { side } = order.contract!
+    return [
+      [seller, buyer][side]!,
+      'pages/sellerCenter/orderManage/contractConfirm',
+      { id: order.orderId, orderUserType: 1 - side },
+      () => (order.contract = { ...order.contract!, file: { ...order.contract!.file, id: 1 } }),
+    ] as const
+  },
+}
+
+test.each([
+  ['settledFreight', 'confirm_dlvy_settle', '通过', '金额(元)', '结算确认成功'],
+  ['dispatch', 'confirm_dlvy_quote_car', '通过', '车牌号', '派车信息确认成功'],
+  ['settledGoods', 'settlement_order_confirm', '通过', '结算单价(元/吨)', '结算确认成功'],
+  ['contract', 'upload_order_contract_confirm', '同意', '合同信息', '合同确认成功'],
+] as const)('%s that changed while it was read is shown anew before anything is agreed to', async (of, command, agree, named, done) => {
+  const app = await startApp()
+  const [account, page, query, change] = await cases[of]()
+  await app.logIn(account)
+  await app.open(page, query)
+
+  const decide = async () => {
+    await app.tap(agree)
+    await app.until(() => expect(app.text('[role=alertdialog], .reason-sheet')).not.toBe(''))
+    if (app.text().includes('合同单价不一致')) await app.tap('确定')
+    if (page.endsWith('settleConfirm')) await app.fill('请输入内容', '同意')
+    await app.doubleTap('确定')
+  }
+  await app.sees(agree)
+  change()
+  await decide()
+  await app.sees('内容已变更')
+  expect(app.text('[role=alertdialog]')).toContain(named)
+  expect(app.sent).not.toContain(command)
+  await app.tap('确定')
+
+  await decide()
+  await app.sees(done)
+  expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
+})
+
+test('a carrier’s quote goes where he read that the load goes; what he typed stays', async () => {
+  const app = await startApp(carrier)
+  const { demands } = await import('../../server/freight')
+  const demand = demands.find(({ status, terms, shipper }) => status === 1 && terms.competeType === 0 && shipper.companyId === 101)!
+  await app.open('pages/managementLogistics/quote', { id: demand.id })
+  await app.fill('可供运力：', '10')
+  await app.fill('运输单价：', '1')
+  demand.terms.endAddress = '河北省沧州市'
+  await app.tap('提交')
+  await app.sees('内容已变更：目的地')
+  await app.tap('确定')
+  await app.sees('河北省沧州市')
+  expect(app.sent).not.toContain('save_dlvy_quote')
+  expect(app.value('运输单价：')).toBe('1.00')
+  await app.tap('提交')
+  await app.sees('需求单报价成功')
+})
+
+test('what was decided already has no buttons, whatever message leads there', async () => {
+  const app = await startApp(buyer)
+  const [order, transport] = [await findOrder(3), await findTransport(53)]
+  await app.open('pages/sellerCenter/orderManage/orderConfirm', { id: order.orderId, orderUserType: 0 })
+  await app.sees('当前状态无需处理')
+  expect(app.text()).not.toContain('买家订单拒绝')
+  await app.open('pages/myLogistics/carConfirm', { id: transport.quoteId })
+  await app.sees('当前状态无需处理')
+  await expect(app.tap('通过')).rejects.toThrow()
+})
