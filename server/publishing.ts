@@ -124,9 +124,9 @@ export function createRecord(member: Member, written: WrittenResource, published
 /** Of what is on the market only the price can change. */
 export function changeRecord(record: Resource, written: WrittenResource, published: Published): void {
   if (record.disabled) throw new Refusal('该资源已失效')
-  const fields = fieldsOf(written, { ...published, type: record.type })
-  if (record.status === 1) record.price = fields.price
-  else Object.assign(record, fields)
+  if (record.status !== 1) Object.assign(record, fieldsOf(written, { ...published, type: record.type }))
+  else if (Number(written.price) > 0) record.price = written.price
+  else throw new Refusal('资源信息不完整')
   if (startsNow(record)) putOnMarket([record])
 }
 

@@ -64,6 +64,20 @@ test('another province empties the address below it', async () => {
   await app.sees('请先选择地区')
 })
 
+test('who has an account prepared, but an identity card that has run out, shows a new one first', async () => {
+  const app = await startApp('13800000011')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  Object.assign(personOf(findMember('13800000011')!), { preOpenStatus: 2, cardEndTime: '2020-01-01' })
+  await app.open('pages/Home/PersonAuth', { ifOpen: true })
+  await app.tap('下一步')
+  await app.sees('身份证已过期，请重新上传')
+  await app.tap('删除身份证国徽面')
+  await photograph(app, '身份证国徽面')
+  await app.tap('下一步')
+  await app.sees('银行卡号')
+})
+
 test('a certified person opens his account at the bank in two steps, and changes it later', async () => {
   const app = await startApp('13800000011')
   const { findMember } = await import('../../../server/members')

@@ -39,7 +39,7 @@ export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver,
 /** Whatever is not known yet may be empty. Slag may be none. */
 export function weightFault(text: string, field: WeightField): string {
   if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
-  return text === '0' && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
+  return text && Number(text) === 0 && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
 }
 
 export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: ReceiptRow): ReceiptToSave => ({

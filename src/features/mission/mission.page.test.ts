@@ -32,6 +32,8 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   await app.until(() => expect(app.value('发货磅单净重')).toBe('32.3600'))
   await app.fill('收货磅单净重', '32.30001')
   await app.sees('重量请保留7位正整数,4位小数')
+  await app.fill('收货磅单净重', '0.00')
+  await app.sees('重量不能为0')
   await app.fill('收货磅单净重', '32.3')
   await app.tap('现在')
   await app.pick('上传收发货磅单', ticket('卸货'))

@@ -86,7 +86,11 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
   const { resources } = await import('../../../server/market')
   const record = resources.find(({ userId, status }) => userId === 2 && status === 1)!
+  record.attachments = []
   await app.tap('修改资源', record.resourceCode)
+  await app.fill('销售单价', '')
+  await app.tap('确认')
+  await app.sees('请输入单价')
   await app.fill('销售单价', '2555.5')
   app.back()
   await app.tap('继续填写')

@@ -55,6 +55,9 @@ test('a seller writes a directed session of two dishes', async () => {
 test('who buys changes a draft to sealed bids: there is no step, and the start price is public', async () => {
   const app = await startApp('13800000001')
   const session = (await loadSessions()).find(({ id }) => id === 465)!
+  // Nobody estimates what is wanted, however the server writes that.
+  Object.assign(session.dishes[0]!.terms, { estimatePrice: undefined })
+  Object.assign(session.dishes[1]!.terms, { estimatePrice: 0 })
   await app.open('pages/buyerCenter/biddingManage/addNewAuction', { type: 'edit', id: 465 })
   await app.sees('场次变更')
   await app.choose('公开起拍价：', '否')

@@ -144,7 +144,7 @@ export const sessionToForm = (session: AuctionSession): SessionForm => ({
   previewAddress: session.previewAddress ?? '',
 })
 
-export function dishToRow({ yard, place }: AuctionSide, dish: AuctionDish): DishRow {
+export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish): DishRow {
   const files = newFiles()
   files.estimate.load(dish.estimateAttachment && [dish.estimateAttachment])
   files.ownership.load(dish.ownershipMaterialAttachment && [dish.ownershipMaterialAttachment])
@@ -164,7 +164,8 @@ export function dishToRow({ yard, place }: AuctionSide, dish: AuctionDish): Dish
     deliveryType: dish.deliveryType,
     dangerFlag: Number(dish.dangerFlag) === 1 ? 1 : 0,
     deliveryDeadlineNote: dish.deliveryDeadlineNote ?? '',
-    estimatePrice: dish.estimatePrice === null ? '' : toFixed(dish.estimatePrice),
+    // Only goods for sale are estimated, and not all of them.
+    estimatePrice: type === 0 && Number(dish.estimatePrice) ? toFixed(dish.estimatePrice) : '',
     startPrice: toFixed(dish.startPrice),
     priceRange: textOf(dish.priceRange),
     remark: dish.remark ?? '',
