@@ -1,5 +1,5 @@
 // What the bank is told to do. Some of it is done while the command waits, the rest is asked for until it is done.
-import type { PaymentFlowResult } from '../src/commands/paymentRecords'
+import type { BankInstruction, InstructionId, PaymentFlowResult } from '../src/commands/paymentRecords'
 import { bigDivide } from '../src/util/numbers'
 import type { Member } from './accounts'
 import type { Account } from './bank'
@@ -24,14 +24,15 @@ interface Task {
 }
 
 interface Instruction extends Task {
-  orderId: number
+  /** The bank's own number. */
+  orderId: string
   polls: number
   result?: PaymentFlowResult
 }
 
 const instructions: Instruction[] = []
 
-function settle({ account, named, amount, businessType, relationCode, carryOut, isFree }: Task, orderId: number): PaymentFlowResult {
+function settle({ account, named, amount, businessType, relationCode, carryOut, isFree }: Task): PaymentFlowResult {
   if (!isFree && account.purses.usable < amount) return { status: 3, result: '账户可用余额不足，请充值后重试' }
   try {
     carryOut()
@@ -41,7 +42,7 @@ function settle({ account, named, amount, businessType, relationCode, carryOut, 
   }
   return {
     status: 2,
-    businessCode: documentNo('YW', orderId),
+    businessCode: documentNo('YW', nextId()),
     relationCode,
     finishTime: now(),
     name: named ?? account.name,
@@ -59,25 +60,25 @@ function demandAmount({ account, amount }: Task): void {
 export const WORKING_TIME = 30_000
 
 /** The bank takes it and works on it: the money moves when its result is there. */
-export function instruct(task: Task): { orderId: number } {
+export function instruct(task: Task): BankInstruction {
   demandAmount(task)
-  const instruction: Instruction = { ...task, orderId: nextId(), polls: 0 }
+  const instruction: Instruction = { ...task, orderId: documentNo('LF', nextId()), polls: 0 }
   instructions.push(instruction)
   setTimeout(() => finish(instruction), WORKING_TIME)
   return { orderId: instruction.orderId }
 }
 
-const finish = (instruction: Instruction): PaymentFlowResult => (instruction.result ??= settle(instruction, instruction.orderId))
+const finish = (instruction: Instruction): PaymentFlowResult => (instruction.result ??= settle(instruction))
 
 export function carryOut(task: Task): PaymentFlowResult {
   demandAmount(task)
-  const result = settle(task, nextId())
+  const result = settle(task)
   if (result.status === 3) throw new Refusal(result.result!)
   return result
 }
 
-export function resultOf(orderId: number, member: Member): PaymentFlowResult {
-  const instruction = instructions.find((one) => one.orderId === Number(orderId))
+export function resultOf(orderId: InstructionId, member: Member): PaymentFlowResult {
+  const instruction = instructions.find((one) => one.orderId === orderId)
   if (!instruction || !standsFor(member, instruction.account.owner)) throw new Refusal('该笔指令不存在')
   instruction.polls += 1
   return instruction.polls > 2 ? finish(instruction) : (instruction.result ?? { status: 1 })

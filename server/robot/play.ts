@@ -6,6 +6,7 @@
 // 4. who must act, and whose money moved, is told, with the right sum.
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
+import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
 import { catchUp } from '../agenda'
 import { accountOf, accounts, move, movements, type Account, type Movement } from '../bank'
@@ -81,7 +82,7 @@ export function bankCode(as: Member, transtype: number): { smsid: string; verify
 }
 
 /** Waits until the bank has carried out an instruction. */
-export function awaitBank(as: Member, { orderId }: { orderId: number }): void {
+export function awaitBank(as: Member, { orderId }: BankInstruction): void {
   for (;;) {
     const { status, result } = send(as, 'get_payment_flow_result', { orderId } as never)
     if (status === 3) throw new Refusal(result ?? '')

@@ -8,6 +8,7 @@ import type {
   BondPayment,
   CheckedPayment,
   GoodsFaithPayment,
+  InstructionId,
   PayConfirmFeeInfo,
   PayConfirmInfo,
   PaymentConfirmation,
@@ -23,7 +24,7 @@ import type {
 } from './paymentRecords'
 
 export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string }>('get_mobile_verification_code_lf')
-export const get_payment_flow_result = question<{ orderId: number; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
+export const get_payment_flow_result = question<{ orderId: InstructionId; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
 export const cancel_wk_payment = orderAction<{ paymentId: number }>('cancel_wk_payment')
 export const cost_auction_publish_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_publish_deposit_bank')
 export const cost_auction_sign_up_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_sign_up_deposit_bank')

@@ -28,9 +28,12 @@ export interface PaymentFlowResult {
   costAmount?: DecimalValue | null
 }
 
+/** As the server gives it, and as it wants it back. */
+export type InstructionId = number | string
+
 /** The bank has taken an instruction; its result is asked for by this id. */
 export interface BankInstruction {
-  orderId: number
+  orderId: InstructionId
 }
 
 /** Asks the bank for an SMS code for one operation. */

@@ -36,10 +36,13 @@ export const storage = {
   get: (key: string): string => texts.getItem(key) ?? '',
   set: (key: string, value: string): void => texts.setItem(key, value),
   remove: (key: string): void => texts.removeItem(key),
-  clear(): void {
+  /** All but this one text. */
+  clear(lasting: string): void {
     const consent = readConsent()
+    const text = storage.get(lasting)
     texts.clear()
     if (consent) writeConsent(consent)
+    if (text) storage.set(lasting, text)
   },
 }
 

@@ -32,8 +32,11 @@ export function expireSession(): void {
   void forgetDocuments()
 }
 
+/** What stands under this key outlasts a logout: whoever paid must find out how it ended. */
+export const SENT_PAYMENTS = 'sentPayments'
+
 export function clearSession(): void {
-  storage.clear()
+  storage.clear(SENT_PAYMENTS)
   void forgetDocuments()
 }
 

@@ -125,6 +125,88 @@ test.each([
   expect(owed()).toBe(0)
 })
 
+/** A part of a balance is on its way to the bank. */
+async function payBalance(app: App) {
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const open = () => app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
+  const sent = () => app.sent.filter((command) => command === 'cost_retainage_amount_bank')
+  await open()
+  await app.fill('交易金额', '1.5')
+  await app.tap('提交')
+  await app.tap('确定')
+  return { open, sent }
+}
+
+test('a payment stands until the bank has said how it ended, whenever and after whatever its page is opened again', async () => {
+  const app = await startApp(buyer)
+  const { open, sent } = await payBalance(app)
+  await app.tap('关闭')
+  const connect = app.disturb('get_payment_flow_result')
+  await app.pass(11 * 60_000)
+  await open()
+  await app.sees('暂时没有查到银行的处理结果')
+  expect(app.text()).not.toContain('提交')
+  app.back()
+
+  await app.open('pages/Home/Setting')
+  await app.tap('退出登录')
+  await app.tap('确定')
+  await app.shows('pages/Login/index')
+  expect(Object.keys(localStorage)).toEqual(['sentPayments'])
+  await app.logIn(buyer)
+  await open()
+  connect()
+  await app.tap('重新查询')
+  await app.sees('缴纳成功')
+  expect(sent()).toHaveLength(1)
+  await open()
+  await app.sees('提交')
+})
+
+test('who got no reply to a payment is told so before he pays again, also when he comes back', async () => {
+  const app = await startApp(buyer)
+  app.lose('cost_retainage_amount_bank')
+  const { open, sent } = await payBalance(app)
+  await app.sees('结果还不确定')
+  app.back()
+  await open()
+  await app.sees('请先在交易明细中确认是否已经成功')
+  await app.tap('已核对没有成功，重新发起')
+  await app.pass(100)
+  await app.fill('交易金额', '1.5')
+  await app.tap('提交')
+  await app.sees('上次提交没有收到回复，可能已经成功。请先到交易明细中核对')
+  expect(sent()).toHaveLength(1)
+  await app.tap('再次提交')
+  await app.sees('缴纳成功')
+  expect(sent()).toHaveLength(2)
+})
+
+test('a deposit that is accepted without a word is paid', async () => {
+  const app = await startApp(seller)
+  await app.open(`${shop}/goodsCreditpayment`, {}, give(paymentDue, { amt: 500, resourceCodeList: ['ZY1'] }))
+  app.disturb('cost_goods_faith_bank_account', { code: 200 })
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  await app.sees('5.00元')
+})
+
+test('nothing is paid from red packets by the figures of the balance', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('showStartPay', 0)
+  await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
+  await app.sees('货款金额')
+  const connect = app.disturb('get_retainage_pay_cost_info')
+  await app.choose('支付方式：', '红包支付')
+  await app.sees('金额没有更新，点击重试')
+  await expect(app.tap('提交')).rejects.toThrow('An enabled "提交"')
+  connect()
+  await app.tap('金额没有更新，点击重试')
+  await app.sees('本单可使用红包金额')
+  await app.tap('提交')
+})
+
 test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {
   const app = await startApp(buyer)
   const order = await findOrder('showPayConfirm', 0, ({ payments }) => payments.filter(({ side, state }) => side === 0 && state === 'held').length > 2)

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { get_payment_flow_result } from '@/commands/payment'
-import type { PaymentFlowResult } from '@/commands/paymentRecords'
+import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePause } from '@/composables/timers'
 
 export interface Rhythm {
@@ -20,7 +20,7 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
   let newest = 0
   onScopeDispose(() => (newest = NaN))
 
-  async function ask(orderId: number): Promise<PaymentFlowResult | null | undefined> {
+  async function ask(orderId: InstructionId): Promise<PaymentFlowResult | null | undefined> {
     try {
       return (await get_payment_flow_result({ orderId, platType: 1 })).data
     } catch (failure) {
@@ -33,7 +33,7 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
     pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
 
   /** Without patience it goes on only while the bank is at work. */
-  return async function follow(orderId: number, wait = firstPoll, patient = true): Promise<PaymentFlowResult | undefined> {
+  return async function follow(orderId: InstructionId, wait = firstPoll, patient = true): Promise<PaymentFlowResult | undefined> {
     const number = ++newest
     for (; ; wait = nextPoll) {
       if (wait) await pause(wait)

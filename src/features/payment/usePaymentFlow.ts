@@ -1,25 +1,25 @@
-import { onScopeDispose, ref, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
+import { sentPayment } from './sentPayment'
 import { useBankResult, type Rhythm } from './useBankResult'
 import { CommandFailure, type CommandReply } from '@/commands/client'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePause } from '@/composables/timers'
+import { mayRepeat } from '@/composables/useCreation'
 import { useSubmit } from '@/composables/useSubmit'
-import { storage } from '@/platform/storage'
 import { ask, tell } from '@/shell/feedback'
 import { leavePage, pagePath } from '@/shell/page'
-import { readUser } from '@/store/session'
 
 /**
  * `form`: nothing has been sent. `pending`: the bank works on it. `silent`: it was asked in vain, and may be asked again.
- * `unknown`: the command's reply was lost, and whether money moves, only the account's movements tell. There is no way from
- * the last three back to the form.
+ * `unknown`: the command's reply was lost, and whether money moves, only the account's movements tell. From the last two the
+ * user comes back to the form only when he says so, and is warned before he pays again.
  */
 export type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
 export interface PaymentOptions extends Rhythm {
-  /** What is paid for. As long as the bank works on it, the page finds the instruction again, however it was left. */
+  /** What is paid for. Until the server has said how it ended, the page finds the payment again, however it was left. */
   relationCode?: string
-  /** Keeps the instruction under this name, the newest one only. */
+  /** Keeps the payment under this name, not under its page's. */
   keptAs?: string
   /** Null where the tap itself is enough. */
   question?: string | null
@@ -27,42 +27,45 @@ export interface PaymentOptions extends Rhythm {
   refusalStays?: boolean
   /** The wait begins with the command, not with its acceptance. */
   waitsAtOnce?: boolean
+  /** Once it is accepted, it is paid: the bank is not asked. */
+  endsAtOnce?: boolean
   /** The bank is not asked: this many milliseconds after its acceptance, the page is left. */
   leavesAfter?: number
   /** The bank is not asked: the user reads this, then the page is left. */
   told?: string
 }
 
-/** After that long, the figures of the page tell what has become of a payment. */
+type PaymentReply = BankInstruction | PaymentFlowResult | number | null | undefined
+
+/** After that long, the figures of the page and the account's movements tell what has become of a payment. */
 const RECENT = 10 * 60_000
-
-/** Several payments may be kept under one name, and several people use one phone: each finds only his own. */
-const ownerOf = (relationCode = '') => `${readUser().userId} ${relationCode}`
-
-const keepPayment = (key: string, relationCode?: string, orderId = 0): void =>
-  storage.set(key, [orderId, Date.now(), ownerOf(relationCode)].join())
-
-function findPayment(key: string, relationCode?: string): { orderId: number; isRecent: boolean } | undefined {
-  const [orderId, time, ...owner] = storage.get(key).split(',')
-  return owner.join() === ownerOf(relationCode) ? { orderId: Number(orderId), isRecent: Date.now() - Number(time) < RECENT } : undefined
-}
+const isRecent = (time: number | null | undefined): boolean => !time || Date.now() - Number(time) < RECENT
 
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
-export function usePaymentFlow({ question = '是否确认提交信息?', refusalStays, waitsAtOnce, leavesAfter, told, ...kept }: PaymentOptions = {}) {
+export function usePaymentFlow({
+  question = '是否确认提交信息?',
+  refusalStays,
+  waitsAtOnce,
+  endsAtOnce,
+  leavesAfter,
+  told,
+  relationCode = '',
+  keptAs = pagePath(),
+  ...rhythm
+}: PaymentOptions = {}) {
   const state = ref<PaymentState>('form')
   const reason = ref('')
   const result = shallowRef<PaymentFlowResult>()
   const { busy, submit } = useSubmit()
-  const askBank = useBankResult(kept)
+  const askBank = useBankResult(rhythm)
   const pause = usePause()
   const leave = leavePage()
-  const key = kept.keptAs ?? `payment:${pagePath()}:${kept.relationCode ?? ''}`
-  const underWay = `${key}:sent`
-  const found = findPayment(key, kept.relationCode)
-  let orderId = found?.orderId ?? 0
+  /** What the bank works on, and what was sent without a reply so far: there may be one of each. */
+  const instruction = sentPayment(`${keptAs} ${relationCode}`)
+  const unanswered = sentPayment(`${keptAs} ${relationCode} ?`)
+  let isRepeated = false
 
   function end(answer: PaymentFlowResult): void {
-    storage.remove(key)
     // Of a later payment the reply was lost: that comes first.
     if (state.value === 'unknown') return
     result.value = answer
@@ -70,70 +73,70 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     state.value = Number(answer.status) === 3 ? 'failure' : 'success'
   }
 
-  async function follow(wait?: number, patient?: boolean): Promise<void> {
+  /** Again: the user wants to know now, and hears it when there is no answer. */
+  async function follow(again = false): Promise<void> {
     state.value = 'pending'
-    const answer = await askBank(orderId, wait, patient)
-    if (answer) end(answer)
-    else state.value = 'silent'
+    const { orderId } = instruction.find() ?? {}
+    const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
+    if (answer) instruction.forget()
+    // What was paid for one thing is told, however long ago; a mere transfer only while it is news.
+    const isNews = !again || relationCode || isRecent(answer?.finishTime)
+    if (answer && isNews) end(answer)
+    else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
   }
 
-  /** The app was closed, or the page left, while the bank was at work. */
-  async function resume(isRecent: boolean): Promise<void> {
-    await follow(0, isRecent)
-    const isNews = state.value === 'silent' ? isRecent : Date.now() - (result.value?.finishTime ?? Date.now()) < RECENT
-    if (isNews) return
-    storage.remove(key)
-    state.value = 'form'
-  }
-
-  async function accept(data: BankInstruction | PaymentFlowResult | number | null | undefined): Promise<void> {
+  async function accept(data: PaymentReply): Promise<void> {
+    const orderId = typeof data === 'object' && data !== null && 'orderId' in data ? data.orderId : undefined
     if (leavesAfter) {
       state.value = 'pending'
       void pause(leavesAfter).then(leave)
     } else if (told) {
       await tell(told)
       await leave()
-    } else if (typeof data !== 'object' || data === null) {
-      state.value = 'unknown'
-    } else if ('orderId' in data) {
-      orderId = data.orderId
-      keepPayment(key, kept.relationCode, orderId)
+    } else if (endsAtOnce) {
+      end({ status: 2, ...(data as PaymentFlowResult | null) })
+    } else {
+      instruction.keep(orderId)
       void follow()
-    } else end(data)
+    }
   }
 
-  function refuse(failure: unknown): void {
+  function refuse(failure: unknown, isFirst: boolean): void {
     if (!(failure instanceof CommandFailure)) throw failure
     reason.value = failure.mess
     if (failure.kind === 'lost') {
       state.value = 'unknown'
       return
     }
-    storage.remove(underWay)
+    if (isFirst) unanswered.forget()
     if (!refusalStays) state.value = 'failure'
     // The result of an earlier payment may have come meanwhile.
     else if (state.value === 'pending') state.value = 'form'
   }
 
+  function isMeant(): boolean | Promise<boolean> {
+    if (isRepeated || unanswered.find()) return mayRepeat('请先到交易明细中核对，')
+    return !question || ask(question)
+  }
+
   /** Sends the payment once the user has confirmed it. */
-  const pay = (send: () => Promise<CommandReply<BankInstruction | PaymentFlowResult | number | null>>) =>
+  const pay = (send: () => Promise<CommandReply<PaymentReply>>) =>
     submit(async () => {
-      if (state.value !== 'form' || (question && !(await ask(question)))) return
+      if (state.value !== 'form' || !(await isMeant())) return
       if (waitsAtOnce) state.value = 'pending'
-      keepPayment(underWay, kept.relationCode)
+      const isFirst = !unanswered.find()
+      if (isFirst) unanswered.keep()
       try {
         const { data } = await send()
-        storage.remove(underWay)
+        unanswered.forget()
         await accept(data)
       } catch (failure) {
-        refuse(failure)
+        refuse(failure, isFirst)
       }
     })
 
-  // The app was closed, or loaded anew, before there was a reply. Whoever leaves the page has been told.
-  onScopeDispose(() => state.value === 'unknown' && storage.remove(underWay))
-  if (findPayment(underWay, kept.relationCode)?.isRecent) state.value = 'unknown'
-  else if (found) void resume(found.isRecent)
+  if (unanswered.find()) state.value = 'unknown'
+  else if (instruction.find()) void follow(true)
 
   return {
     state,
@@ -141,9 +144,19 @@ export function usePaymentFlow({ question = '是否确认提交信息?', refusal
     result,
     busy,
     pay,
-    askAgain: () => follow(0),
+    askAgain: () => follow(true),
     /** Back to the form, while the bank is still asked. */
     hide: () => void (state.value = 'form'),
+    /** Back to the form, for another try. */
+    repeat() {
+      isRepeated = true
+      state.value = 'form'
+    },
+    /** When the payment was sent that has no reply. */
+    sentAt: () => unanswered.find()?.time,
+    canAsk: () => Boolean(instruction.find()?.orderId),
+    /** The bank has had its time: nobody is kept from paying because it never answers. */
+    isOverdue: () => !isRecent(instruction.find()?.time),
     leaves: leavesAfter !== undefined,
   }
 }
