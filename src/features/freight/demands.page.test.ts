@@ -153,6 +153,19 @@ test('a shipper who decides on a quote that was withdrawn meanwhile sees those t
   expect(left!.status).toBe(1)
 })
 
+test('a demand is not ended a second time by the sheet whose reply was lost', async () => {
+  const app = await startApp(shipper)
+  const demand = await findDemand(101, '重废', 2)
+  await app.open('pages/myLogistics/confirm', { id: demand.id })
+  await app.tap('通过并完成')
+  await app.fill('请输入内容', '改走水路')
+  app.lose('confirm_dlvy_quote')
+  await app.tap('确定')
+  await app.sees('网络错误')
+  await app.lacks('操作后不再支持报价确认')
+  expect(demand.status).toBe(3)
+})
+
 test('a shipper reads quotes beside his demand and ends it without accepting one', async () => {
   const app = await startApp(shipper)
   const demand = await findDemand(101, '拆船板', 2)

@@ -3,7 +3,7 @@ import { watch } from 'vue'
 import type { CommandReply } from '@/commands/client'
 import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
 import type { CompanyVehicle } from '@/commands/registryRecords'
-import { paymentDue } from '@/composables/bondPage'
+import { isDue, paymentDue } from '@/composables/bondPage'
 import { keepEntries } from '@/composables/keepEntries'
 import { useCreation } from '@/composables/useCreation'
 import type { RecordList } from '@/composables/useRecords'
@@ -73,8 +73,8 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
       const { data } = await create(() => withMask(send()))
       toast(done)
       await choice?.close()
-      if (!(Number(data?.amt) > 0)) return goBackTo()
-      const due = { amt: data!.amt, resourceCodeList: data!.resourceCodeList?.slice(0, 1) ?? [] }
+      if (!isDue(data)) return goBackTo()
+      const due = { amt: data.amt, resourceCodeList: data.resourceCodeList?.slice(0, 1) ?? [] }
       await goOn('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))
     })
 

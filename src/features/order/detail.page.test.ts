@@ -46,6 +46,13 @@ test('photos that the order refused go along with the next ones, and can be take
   accept()
   await app.pick('上传附件', photo(), photo())
   await app.until(() => expect(order.files).toMatchObject([[{}, {}, {}]]))
+  // Those whose reply was lost are there, and go along with nothing.
+  app.lose('order_upload_files')
+  await app.pick('上传附件', photo())
+  await app.until(() => expect(order.files).toHaveLength(2))
+  await app.until(() => expect(app.text().match(/其他凭证/g)).toHaveLength(2))
+  await app.pick('上传附件', photo())
+  await app.until(() => expect(order.files.map(({ length }) => length)).toEqual([3, 1, 1]))
   await app.sees('其他凭证')
   await app.tap(`删除${order.files[0]![0]!.name}`)
   await app.tap('确定')
