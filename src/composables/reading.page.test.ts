@@ -44,9 +44,9 @@ const cases = {
 }
 
 test.each([
-  ['settledFreight', 'confirm_dlvy_settle', '通过', '金额(元)', '结算确认成功'],
+  ['settledFreight', 'confirm_dlvy_settle', '通过', '金额', '结算确认成功'],
   ['dispatch', 'confirm_dlvy_quote_car', '通过', '车牌号', '派车信息确认成功'],
-  ['settledGoods', 'settlement_order_confirm', '通过', '结算单价(元/吨)', '结算确认成功'],
+  ['settledGoods', 'settlement_order_confirm', '通过', '结算单价', '结算确认成功'],
   ['contract', 'upload_order_contract_confirm', '同意', '合同信息', '合同确认成功'],
 ] as const)('%s that changed while it was read is shown anew before anything is agreed to', async (of, command, agree, named, done) => {
   const app = await startApp()

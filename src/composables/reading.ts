@@ -31,7 +31,8 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
   if (textOf(before) === textOf(after)) return ''
   const known = new Set(before.flat().map(wordsOf))
   const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
-  const names = [...new Set(changed.map(({ label }) => label.replace(/：$/, '')))]
+  const first = changed.toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
+  const names = [...new Set(first.map(({ label }) => label.replace(/(\(.*\))?：$/, '')))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
   return `内容已变更${named && `：${named}`}。请核对后再操作。`
 }

@@ -3,14 +3,21 @@ import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
 import { counted, fact, half, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
-import { bigAdd } from '@/util/numbers'
+import { bigAdd, bigMinus } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
 const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
 
+const sumOf = (amounts: readonly NumberLike[]): number => amounts.reduce<number>((sum, amount) => bigAdd(sum, Number(amount) || 0), 0)
+
 /** What invoices are held against. */
-export const settledTotal = (amounts: readonly NumberLike[]): Fact =>
-  fact('结算总金额：', `${priceText(amounts.reduce<number>((sum, amount) => bigAdd(sum, Number(amount) || 0), 0))}元`, { strong: true })
+export const settledTotal = (amounts: readonly NumberLike[]): Fact => fact('结算总金额：', `${priceText(sumOf(amounts))}元`, { strong: true })
+
+/** How the invoices leave it; the empty text when they don't. */
+export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
+  const gap = bigMinus(invoiced, sumOf((settleVOS ?? []).map(({ amount }) => amount)))
+  return gap ? `比结算总金额${gap > 0 ? '多' : '少'}${priceText(Math.abs(gap))}元` : ''
+}
 
 /** A listing names where the goods leave, any other order where they arrive. */
 export const placeFact = (source: OrderSource, place: string | null | undefined): Fact =>

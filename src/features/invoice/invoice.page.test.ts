@@ -37,6 +37,8 @@ test('a seller photographs his invoices, the buyer sends them back and then acce
   await app.logIn(buyer)
   await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
   await app.sees('25322000000067586746')
+  // The seller wrote an amount of his own.
+  await app.sees('比结算总金额')
   await app.tap('驳回')
   await app.fill('原因', '金额与结算单不符')
   await app.tap('确定')
