@@ -1,6 +1,7 @@
 // The head of a settlement and its goods, as either side reads them.
+import type { SettleLine } from './line'
 import type { OrderUserType } from '@/commands/orderRecords'
-import type { SettledLine, SheetItem, TransportItem } from '@/commands/settlementRecords'
+import type { SettledLine } from '@/commands/settlementRecords'
 import { withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
@@ -64,30 +65,22 @@ export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] =
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 
-function signedFacts(item: TransportItem | SheetItem): Fact[] {
-  const [num, numUnit, weight, unit] =
-    'transportItemId' in item
-      ? [toFixed(item.transportNum), item.transportNumUnit, item.transportWeight, item.transportWeightUnit]
-      : [item.num, item.numUnit, item.weight, item.weightUnit]
-  return half(
-    fact('签收数量：', counted(num, numUnit)),
-    fact('签收重量：', weighedText(weight, unit)),
-    fact('皮重：', weighedText(item.tareWeight, item.weightUnit)),
-    fact('毛重：', weighedText(item.grossWeight, item.weightUnit)),
-  )
-}
-
 /** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
-export const goodsFacts = (item: TransportItem | SheetItem, isMerged = false): Fact[] => [
-  ...half(fact('基础扣渣：', item.baseCinderRetention || '-'), fact('不合格料型：', item.unqualifiedMaterialType || '-')),
+export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
+  ...half(fact('基础扣渣：', source.baseCinderRetention || '-'), fact('不合格料型：', source.unqualifiedMaterialType || '-')),
   ...(isMerged
     ? []
     : [
-        fact('车牌号：', item.carNum),
-        fact('起始运输时间：', timeText(item.startDeliveryTime)),
-        fact('送达时间：', timeText(item.deliveriedTime)),
+        fact('车牌号：', source.carNum),
+        fact('起始运输时间：', timeText(source.startDeliveryTime)),
+        fact('送达时间：', timeText(source.deliveriedTime)),
       ]),
-  ...signedFacts(item),
+  ...half(
+    fact('签收数量：', counted(signed.num, signed.numUnit)),
+    fact('签收重量：', weighedText(signed.weight, signed.unit)),
+    fact('皮重：', weighedText(source.tareWeight, source.weightUnit)),
+    fact('毛重：', weighedText(source.grossWeight, source.weightUnit)),
+  ),
 ]
 
 const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(value, places) : '-')

@@ -25,7 +25,9 @@ export interface SettleLine extends Record<SettleField | Worked, string> {
   source: TransportItem | SheetItem
   breed: string
   spec: string
-  /** Of the weight that was signed for. */
+  /** What was signed for. */
+  signed: { num: NumberLike; numUnit: string | null; weight: NumberLike; unit: string }
+  /** Of the weight that is settled. */
   unit: string
   /** What the goods weighed with their cinder. What else was on the truck has a line of its own. */
   load: number
@@ -52,8 +54,8 @@ const amountOf = (line: SettleLine): string => toFixed(bigMinus(bigMultipy(line.
 const priceOf = (line: SettleLine): string => toFixed(bigDivide(bigAdd(Number(line.amount) || 0, forfeitsOf(line)), line.settleWeight, 2))
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
-const isWeighed = ({ source, unit }: SettleLine): boolean =>
-  source.type === 0 && ['千克', '吨', '克'].includes(unit) && given(source.grossWeight)
+const isWeighed = ({ source, signed }: SettleLine): boolean =>
+  source.type === 0 && ['千克', '吨', '克'].includes(signed.unit) && given(source.grossWeight)
 
 const restOf = ({ load }: SettleLine, part: NumberLike): string => orEmpty(bigMinus(load, part))
 
@@ -141,7 +143,8 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
   const line: SettleLine = {
     ...blank,
     ...goodsOf(item),
-    unit: item.weightUnit,
+    signed: { num: item.num, numUnit: item.numUnit, weight: item.weight, unit: item.weightUnit },
+    unit: item.weightUnit || '吨',
     load: loadOf(item.weight, item.cinderWeight),
     settleWeight: toFixed(item.weight, 4),
     price: toFixed(item.price),
@@ -156,7 +159,8 @@ const taxFields = [...withheldFields, 'exclusiveTaxAmount', 'totalTaxPaid', 'unV
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
   ...goodsOf(item),
-  unit: item.transportWeightUnit,
+  signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
+  unit: item.settleWeightUnit || '吨',
   load: loadOf(item.settleWeight, item.cinderWeight),
   settleWeight: toFixed(item.settleWeight, 4),
   price: toFixed(item.settlePrice),
