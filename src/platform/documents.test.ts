@@ -1,6 +1,10 @@
 // @vitest-environment happy-dom
-import { expect, it } from 'vitest'
-import { plainName, shownName } from './documents'
+import { expect, it, vi } from 'vitest'
+import { openLink, plainName, shownName } from './documents'
+
+const opened = vi.hoisted((): string[] => [])
+vi.mock('./device', () => ({ onPhone: true }))
+vi.mock('./open', async (original) => ({ ...(await original<object>()), openBrowser: (address: string) => opened.push(address) }))
 
 it.each([
   ['营业执照.pdf', '营业执照.pdf'],
@@ -19,3 +23,9 @@ it.each([
   ['合同.pdf.apk', `${stored}/contract.apk`, undefined],
   ['采购合同.html', `${stored}/采购合同.html`, undefined],
 ])('of "%s" at %s, a phone opens %s', (name, address, shown) => expect(shownName(address, name)).toBe(shown))
+
+it('a link that others wrote leaves the app, and never leads into it', async () => {
+  const outside = 'https://news.example.com/1'
+  for (const link of [`${location.origin}/#/pages/Home/Setting`, '#/pages/Home/Setting', 'tel:110', outside]) await openLink(link)
+  expect(opened).toEqual([outside])
+})
