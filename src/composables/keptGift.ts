@@ -3,6 +3,7 @@ import { readRecord, storage } from '@/platform/storage'
 import { writeAddress } from '@/shell/address'
 import { given, pagePath, pageQuery } from '@/shell/page'
 import type { PageKey } from '@/shell/stack'
+import { readUser } from '@/store/session'
 
 /**
  * A plain record that the page before sent in memory. It outlives a reload, as long as its page has not been left; an
@@ -10,7 +11,8 @@ import type { PageKey } from '@/shell/stack'
  */
 export function keptGift<T extends object>(key: PageKey<T>): T | undefined {
   const gift = given(key)
-  const name = `${key.description}:${writeAddress({ path: pagePath(), query: pageQuery() })}`
+  // Several people use one phone: each finds only his own.
+  const name = [key.description, readUser().userId, writeAddress({ path: pagePath(), query: pageQuery() })].join()
   if (gift) storage.set(name, JSON.stringify(gift))
   onScopeDispose(() => storage.remove(name))
   return gift ?? readRecord<T>(name)
