@@ -63,7 +63,10 @@ async function finishAndroid() {
   const activity = readdirSync(sources, { recursive: true, encoding: 'utf8' }).find((file) => file.endsWith('MainActivity.java'))
   // The app is light by day and night: so are the bars around it.
   const light = 'getDelegate().setLocalNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO);'
-  edit(join(sources, activity ?? 'MainActivity.java'), [[/( *)(getDelegate.*\s*)?super\.onCreate/, `$1${light}\n$1super.onCreate`]])
+  const plugin = 'registerPlugin(cn.qulan.app.PostOnce.class);'
+  edit(join(sources, activity ?? 'MainActivity.java'), [
+    [/( *)(getDelegate.*\s*)?(registerPlugin.*\s*)?super\.onCreate/, `$1${light}\n$1${plugin}\n$1super.onCreate`],
+  ])
   const resources = 'android/app/src/main/res'
   // The template's own pictures: from Android 8 on none of them is used.
   for (const folder of readdirSync(resources)) {

@@ -6,7 +6,7 @@ function answerCalls(): void {
     callbackId: string
     pluginId: string
     methodName: string
-    options: { eventName?: string; prefixedKey: string; data: string }
+    options: { eventName?: string; prefixedKey: string; data: string; url: string; headers: Record<string, string>; body: string }
   }
   const store = JSON.parse(sessionStorage.getItem('secure store') ?? '{}') as Record<string, string>
   const listeners = new Map<string, string>()
@@ -20,6 +20,12 @@ function answerCalls(): void {
         const name = `${pluginId}.${options.eventName ?? methodName}`
         shell.calls.push(name)
         if (options.eventName) return void listeners.set(name, callbackId)
+        if (methodName === 'post') {
+          const { url, ...request } = options
+          return void fetch(url, { method: 'POST', ...request }).then(async (reply) =>
+            shell.Capacitor.fromNative({ callbackId, success: true, data: { status: reply.status, body: await reply.text() } }),
+          )
+        }
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
         if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
         sessionStorage.setItem('secure store', JSON.stringify(store))
@@ -34,6 +40,7 @@ function answerCalls(): void {
         LiveUpdate: ['ready'],
         Filesystem: ['rmdir'],
         Network: [],
+        PostOnce: ['post'],
         SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'internalClearItemsWithPrefix', 'internalGetPrefixedKeys'],
         SplashScreen: ['hide'],
         PushNotifications: ['requestPermissions', 'register'],

@@ -23,6 +23,7 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await phone.reload()
   await phone.getByRole('button', { name: '同意' }).last().click()
   await logIn(phone, '13800000001')
+  await isCalled('PostOnce.post')
   expect(await phone.evaluate(() => Object.keys(localStorage).toSorted())).toEqual(['consent', 'installed'])
 
   await phone.evaluate(() => history.replaceState(null, '', '/'))

@@ -14,15 +14,17 @@ async function request(url: string, options: RequestInit): Promise<NetworkReply>
 }
 
 /** Rejects only when no reply came in time. A phone's own network stack heeds no signal, so the clock runs here. */
-function send(url: string, options: RequestInit = {}): Promise<NetworkReply> {
+function inTime(reply: Promise<NetworkReply>): Promise<NetworkReply> {
   let clock: ReturnType<typeof setTimeout>
   const late = new Promise<never>((_, reject) => (clock = setTimeout(() => reject(new Error('No reply')), TIME_OUT)))
-  return Promise.race([request(url, options), late]).finally(() => clearTimeout(clock))
+  return Promise.race([reply, late]).finally(() => clearTimeout(clock))
 }
+
+const send = (url: string, options: RequestInit = {}): Promise<NetworkReply> => inTime(request(url, options))
 
 export const getText = (url: string): Promise<NetworkReply> => send(url)
 
-const json = (data: unknown, headers: Record<string, string> = {}): RequestInit => ({
+const json = (data: unknown, headers: Record<string, string> = {}) => ({
   method: 'POST',
   body: JSON.stringify(data),
   headers: { 'content-type': 'application/json', ...headers },
@@ -34,10 +36,13 @@ export const postJson = (url: string, data: unknown, headers?: Record<string, st
 /**
  * For what must not be done twice. Browsers send a POST again by themselves when a connection that they kept closes without a
  * reply. This one gets a new connection: without credentials it shares none with other requests, and the server is asked to
- * close it afterwards.
+ * close it afterwards. Android does the same, and has a way of its own.
  */
-export const postOnce = (url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> =>
-  send(url, { ...json(data, { ...headers, 'x-connection': 'close' }), credentials: 'omit' })
+export async function postOnce(url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> {
+  const { plugin } = onPhone ? await import('./phonePost') : {}
+  if (plugin) return inTime(plugin.post({ url, ...json(data, headers) }))
+  return send(url, { ...json(data, { ...headers, 'x-connection': 'close' }), credentials: 'omit' })
+}
 
 export const postForm = (url: string, form: FormData, headers: Record<string, string>): Promise<NetworkReply> =>
   send(url, { method: 'POST', body: form, headers })
