@@ -131,6 +131,17 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   expect(transport.status).toBe(3)
 })
 
+test('a shipper who ends a transport is told which trucks are still on the road', async () => {
+  const app = await startApp(shipper)
+  const { transports } = await import('../../../server/freight')
+  const isOnTheRoad = ({ mission }: (typeof transports)[number]['vehicles'][number]) => mission !== null && mission.stage < 2
+  const transport = transports.find(({ status, parties, vehicles }) => status === 56 && parties[0].userId === 1 && vehicles.some(isOnTheRoad))!
+  await app.open('pages/myLogistics/receiptConfirm', { id: transport.quoteId })
+  await app.tap('确认运输完成')
+  const plates = transport.vehicles.filter(isOnTheRoad).map(({ vehicleNo }) => vehicleNo)
+  await app.sees(`${plates.join('、')}还未送达`)
+})
+
 test('a carrier invoices the freight, changes an invoice, and the shipper finds it', async () => {
   const app = await startApp(carrier)
   const transport = await find(5, 2)

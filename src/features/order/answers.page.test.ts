@@ -45,6 +45,7 @@ test.each([
 
   await app.logIn(accounts[1 - side]!)
   await app.open('pages/sellerCenter/orderManage/contractConfirm', { ...from, orderUserType: 1 - side })
+  await app.sees('合同其余页')
   await app.tap(answer)
   await app.sees(`是否确认${answer}${name}上传的合同信息?`)
   await app.tap('确定')

@@ -9,9 +9,13 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   const transport = transports.find(({ status, terms, parties }) => status === 3 && terms.competeType === 1 && parties[0].userId === 1)!
   const { quoteId, billId: id } = transport
 
+  let vouchers = 0
   const answer = async (page: 'settleConfirm' | 'settleUpdateConfirm', verdict: '通过' | '驳回', opinion: string) => {
     await app.logIn(shipper)
     await app.open(`pages/waybill/${page}`, { id })
+    await app.sees(verdict)
+    vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .tile`).length
+    if (page === 'settleUpdateConfirm') expect(app.text()).toMatch(/结算总押车费： 0.00元.*结算总押车费： 300.00元/)
     await app.tap(verdict)
     // One sum was agreed for all: there is no contract price a ton.
     if (verdict === '通过') await app.tap('确定')
@@ -27,7 +31,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.fill('押车费：', '200')
   // A whole price may come to more a ton than a price a ton can be.
   await app.type('金额：', '40000')
-  await app.pick('上传图片', new File(['凭证'], '凭证.jpg', { type: 'image/jpeg' }))
+  await app.pick('上传图片', ...['凭证一.jpg', '凭证二.jpg'].map((name) => new File(['凭证'], name, { type: 'image/jpeg' })))
   const connect = app.disturb('settle_dlvy_bill')
   await app.tap('提交')
   await app.sees('结算单价、合同单价不一致')
@@ -38,9 +42,10 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.tap('确定')
   await app.tap('再次提交')
   await app.sees('结算成功')
-  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, {}] })
+  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}, {}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, {}] })
 
   await answer('settleConfirm', '驳回', '押车费没有凭证')
+  expect(vouchers).toBe(2)
   expect(transport.status).toBe(3)
 
   await app.logIn(carrier)
@@ -55,6 +60,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.open('pages/waybill/settle', { id: quoteId, type: 1 })
   await app.sees('运单结算变更')
   await app.fill('运输单价：', '40')
+  await app.fill('押车费：', '300')
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('结算变更成功')
