@@ -1,4 +1,5 @@
 // Servers write long ids, times and amounts as text, and leave out what is empty. Here a reply becomes what its type declares.
+import { exactNumber } from '../util/ids.ts'
 
 /** The kind that `Type` is. A call that leaves it out gets it from the build, which reads the types: `scripts/declaredTypes.ts`. */
 export interface Declared<Type> {
@@ -12,13 +13,6 @@ type List = readonly [entry: Kind, isNeeded?: 1]
 
 /** What is missing is null where the type has null, undefined where it has that; else a text is empty. */
 export const PLAIN = { any: 0, number: 1, text: 2, optionalNumber: 3, optionalText: 4, neededText: 5 } as const
-
-/** The same number, or the text as it came: an id that is too long for a number keeps its digits. */
-export function exactNumber(text: string): number | string {
-  const number = text.trim() ? Number(text) : NaN
-  const isExact = Number.isSafeInteger(number) || (Number.isFinite(number) && text.replace(/\D/g, '').length < 16)
-  return isExact ? number : text
-}
 
 function readPlain(value: unknown, kind: Kind): unknown {
   const isNumber = kind === PLAIN.number || kind === PLAIN.optionalNumber

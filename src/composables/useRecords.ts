@@ -67,7 +67,8 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
 
   function add(page: Row[]): void {
     const known = new Set(rows.value.map(keyOf))
-    rows.value.push(...page.filter((row) => keyOf(row) === undefined || known.size < known.add(keyOf(row)).size))
+    // What has no key is no other's double.
+    rows.value.push(...page.filter((row) => !keyOf(row) || known.size < known.add(keyOf(row)).size))
   }
 
   /** Whether the first page would answer another question than the one that shows. */

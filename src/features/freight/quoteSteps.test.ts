@@ -1,10 +1,9 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { quoteSteps } from './quoteSteps'
-import { stepsOf } from './transportSteps'
-import type { QuoteRow } from '@/commands/freightRecords'
+import { stepsOf, type ListedQuote } from './transportSteps'
 
-const quote = (fields: object) => ({ id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as QuoteRow
+const quote = (fields: object) => ({ side: 2, id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as ListedQuote
 
 const shown = (fields: object, isTaxpayer = false) =>
   stepsOf(quote(fields), quoteSteps(() => isTaxpayer)).map(({ label }) => label).join(' ')
@@ -15,7 +14,7 @@ test.each<[object, carrier: string, taxpayer?: string]>([
   [{ status: 1 }, '查看 撤销'],
   [{ status: 21, showConfirmBill: 'Y' }, '查看 确认'],
   [{ status: 51, showSign: 'Y', showClose: 'Y' }, '查看 上传合同 签署合同 关闭运单'],
-  [{ status: '53', showMountedBreach: 'Y' }, '查看 发起违约 派车'],
+  [{ status: 53, showMountedBreach: 'Y' }, '查看 发起违约 派车'],
   [{ status: 54 }, '查看 撤回'],
   [{ status: 56 }, '查看 派车 回单上传 在途监控'],
   [{ status: 56, lockStatus: 1 }, '查看'],

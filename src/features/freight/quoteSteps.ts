@@ -11,25 +11,25 @@ import {
   signContract,
   uploadContract,
   watchOnline,
+  type ListedQuote,
   type StepTable,
 } from './transportSteps'
 import { revoke_dlvy_quote, revoke_dlvy_quote_car, revoke_dlvy_receipt_info } from '@/commands/freight'
-import type { QuoteRow } from '@/commands/freightRecords'
 import { settle_dlvy_bill_revoke, settle_dlvy_bill_update_revoke } from '@/commands/freightSettlement'
 import type { PlainPath } from '@/shell/stack'
 
-const withdraws = (what: string, send: (quote: QuoteRow) => Promise<unknown>) =>
+const withdraws = (what: string, send: (quote: ListedQuote) => Promise<unknown>) =>
   decides(`是否确认撤销该${what}?`, send, `${what}作废成功!`)
 
-const opensOwn = (path: PlainPath, more = {}) => opens(({ id }: QuoteRow) => [path, { id, ...more }])
+const opensOwn = (path: PlainPath, more = {}) => opens(({ id }: ListedQuote) => [path, { id, ...more }])
 
-const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: QuoteRow) =>
+const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: ListedQuote) =>
   Number(invoiceAmount) <= 0 && Number(payAmount) <= 0 && showSettleUpdate === 1
 
-type Test = (quote: QuoteRow) => boolean
+type Test = (quote: ListedQuote) => boolean
 
 /** A general taxpayer who carries for others settles and invoices that elsewhere. */
-export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<QuoteRow> {
+export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<ListedQuote> {
   const settles =
     (...tests: Test[]): Test =>
     (quote) =>

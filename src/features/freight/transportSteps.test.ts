@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { stepsOf } from './transportSteps'
+import { stepsOf, type ListedWaybill } from './transportSteps'
 import type { TransportFlag } from '@/commands/freightRecords'
-import type { WaybillRow } from '@/commands/waybillRecords'
 import { waybillSteps } from '@/features/waybill/steps'
 
 const flags: TransportFlag[] = [
@@ -17,15 +16,15 @@ const flags: TransportFlag[] = [
 ]
 
 const bill = (fields: object, ...allowed: TransportFlag[]) =>
-  ({ id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as WaybillRow
+  ({ side: 1, id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as ListedWaybill
 
-const shown = (row: WaybillRow) => stepsOf(row, waybillSteps).map(({ label }) => label).join(' ')
+const shown = (row: ListedWaybill) => stepsOf(row, waybillSteps).map(({ label }) => label).join(' ')
 
-test.each<[status: number | string, allowed: TransportFlag[], steps: string]>([
+test.each<[status: number, allowed: TransportFlag[], steps: string]>([
   [21, [], '查看 撤销'],
   [51, ['showSign', 'showClose'], '查看 上传合同 签署合同 关闭运单'],
   [54, ['showMountedBreach'], '查看 发起违约 派车确认'],
-  ['56', [], '查看 在途监控 确认运输完成'],
+  [56, [], '查看 在途监控 确认运输完成'],
   [11, ['showMountedBreach', 'showRevokeBreach'], '查看 发起违约 撤销违约'],
   [53, ['showRevokeBreach'], '查看'],
   [4, [], '查看 结算确认'],

@@ -12,6 +12,11 @@ export type TransportStep<Row> = Deed<[Row]> & { label: string }
 /** As they stand on a card: label, when it shows, what it does. */
 export type StepTable<Row> = readonly (readonly [label: string, shows: (row: Row) => boolean, does: Deed<[Row]>])[]
 
+/** Whose list a transport stands in, the page says: the server may send either side the other's fields. */
+export type ListedWaybill = WaybillRow & { side: 1 }
+export type ListedQuote = QuoteRow & { side: 2 }
+type Either = ListedWaybill | ListedQuote
+
 type Test = (row: TransportRow) => boolean
 
 export const may =
@@ -19,11 +24,10 @@ export const may =
   (row) =>
     row[flag] === 'Y'
 
-/** The status may come as a text. */
 export const at =
   (...statuses: number[]) =>
   ({ status }: Pick<TransportRow, 'status'>): boolean =>
-    statuses.includes(Number(status))
+    statuses.includes(status)
 
 /** What waits for the other side's answer: its list offers it then, and the page where it is given takes it. */
 export const awaits = {
@@ -43,13 +47,10 @@ export const opens = <Row>(page: Opening<[Row]>['page']): Opening<[Row]> => ({ p
 
 export const decides = <Row>(ask: string, send: Decision<[Row]>['send'], done: string): Decision<[Row]> => ({ ask, send, done })
 
-type Either = WaybillRow | QuoteRow
-
-const isWaybill = (row: Either): row is WaybillRow => 'quoteId' in row
 
 /** Each side knows a transport by its own record's id. */
-const billIdOf = (row: Either) => (isWaybill(row) ? row.id : row.billId)
-const quoteIdOf = (row: Either) => (isWaybill(row) ? row.quoteId : row.id)
+const billIdOf = (row: Either) => (row.side === 1 ? row.id : row.billId)
+const quoteIdOf = (row: Either) => (row.side === 1 ? row.quoteId : row.id)
 
 export const declareBreach = opens(({ billCode }: Either) => ['pages/sellerCenter/breach', { id: billCode, type: 'quote' }])
 
@@ -61,7 +62,7 @@ export const revokeBreach = decides(
 
 export const uploadContract = opens((row: Either) => [
   'pages/managementLogistics/contractUpload',
-  { type: isWaybill(row) ? 'waybill' : 'quotation', id: row.id, quoteId: quoteIdOf(row) },
+  { type: row.side === 1 ? 'waybill' : 'quotation', id: row.id, quoteId: quoteIdOf(row) },
 ])
 
 export const signContract = opens((row: Either) => [
@@ -73,16 +74,16 @@ export const close = decides('是否确认关闭运单?', (row: Either) => close
 
 export const watchOnline = opens((row: Either) => [
   'pages/onLineMonitor/selectMonitorCar',
-  { id: billIdOf(row), backUrl: isWaybill(row) ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
+  { id: billIdOf(row), backUrl: row.side === 1 ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
 ])
 
 export const seeDetail: TransportStep<Either> = {
   label: '查看',
-  ...opens((row) => ['pages/waybill/detail', { id: row.id, type: isWaybill(row) ? 1 : 2, quoteCode: row.quoteCode }]),
+  ...opens((row) => ['pages/waybill/detail', { id: row.id, type: row.side, quoteCode: row.quoteCode }]),
 }
 
 /** A locked transport can only be read. */
 export const stepsOf = <Row extends Either>(row: Row, table: StepTable<Row>): TransportStep<Row>[] => [
   seeDetail,
-  ...(Number(row.lockStatus) === 1 ? [] : table.filter(([, shows]) => shows(row)).map(([label, , deed]) => ({ label, ...deed }))),
+  ...(row.lockStatus === 1 ? [] : table.filter(([, shows]) => shows(row)).map(([label, , deed]) => ({ label, ...deed }))),
 ]

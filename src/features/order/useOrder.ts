@@ -2,11 +2,12 @@ import { query_order_detail } from '@/commands/order'
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
+import { idFrom } from '@/util/ids'
 
 /** What the page was opened for, and the side that reads it; `unnamed` where the address names none. */
 export function recordOfPage(unnamed: OrderUserType = 0): { id: number; side: OrderUserType } {
   const { id, orderUserType = unnamed } = pageQuery()
-  return { id: Number(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
+  return { id: idFrom(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
 }
 
 export function orderOfPage(): { orderId: number; side: OrderUserType } {
