@@ -92,6 +92,42 @@ test('a carrier’s quote goes where he read that the load goes; what he typed s
   await app.sees('需求单报价成功')
 })
 
+test('nothing is bought at another price than the one that was read', async () => {
+  const app = await startApp(buyer)
+  const { findResource } = await import('../../server/market')
+  const listing = findResource(1004)
+  const { price } = listing
+
+  await app.open('pages/market/ImmediateOrder', { id: listing.id })
+  await app.fill('重量', '12.5')
+  await app.choose('选择买家料场', '恒澄胥口堆场')
+  listing.price = Number(price) + 100
+  await app.tap('立即下单')
+  await app.tap('确定')
+  await app.sees('内容已变更：价格')
+  await app.tap('确定')
+  expect(app.value('重量')).toBe('12.5')
+
+  await app.open('pages/ShopCenter/resourceDetail', { id: listing.id, type: 2 })
+  await app.tap('加入购物车')
+  await app.sees('加入购物车成功')
+  await app.open('pages/market/Cart')
+  await app.fill('重量', '12.5')
+  await app.tap(listing.companyName)
+  await app.tap('去下单')
+  await app.shows('pages/market/ConfirmOrder')
+  listing.price = price
+  await app.tap('确认开单')
+  await app.tap('确定')
+  await app.sees('内容已变更：价格')
+  await app.tap('确定')
+  expect(app.sent).not.toContain('resource_submit')
+  expect(app.sent).not.toContain('shopping_cart_submit')
+  await app.tap('确认开单')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain('shopping_cart_submit'))
+})
+
 test('what was decided already has no buttons, whatever message leads there', async () => {
   const app = await startApp(buyer)
   const [order, transport] = [await findOrder(3), await findTransport(53)]

@@ -23,13 +23,14 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
 /**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
  * works with: a form to fill, rows to show. Without a question, as when the address names no record, it is missing.
- * `<RecordView>` shows it.
+ * `<RecordView>` shows it. What the page before has handed over, `known`, is asked for only when `load` is called.
  */
 export function useRecord<Data, Record = NonNullable<Data>>(
   ask: (() => Promise<{ data: Data }>) | '' | false | null | undefined,
   read?: (data: NonNullable<Data>) => Record,
+  known?: Record,
 ): LoadedRecord<Record> {
-  const record = ref() as Ref<Record | undefined>
+  const record = ref(known) as Ref<Record | undefined>
   const fetch = newestWins(async () => (ask ? (await ask()).data : undefined), take)
 
   function take(data: Data | undefined): void {
@@ -50,7 +51,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     }
   }
 
-  const loaded = reactive({ record, state: 'loading', isOld: false, load }) as LoadedRecord<Record>
-  void load()
+  const loaded = reactive({ record, state: known === undefined ? 'loading' : 'loaded', isOld: false, load }) as LoadedRecord<Record>
+  if (known === undefined) void load()
   return loaded
 }

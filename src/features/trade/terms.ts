@@ -1,9 +1,10 @@
 // The terms of a listing or a demand, in the same words on every page that leads to an order.
 import { rateText } from './rates'
-import { deliveryTypeText, tradeUnit, UNLIMITED } from './resource'
+import { deliveryTypeText, priceText, priceUnit, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
+import { fact, type Fact } from '@/util/facts'
 
 export type LabelledText = [label: string, value: string | null]
 
@@ -30,3 +31,11 @@ export function termsOf(record: Terms, weightText: (weight: DecimalValue) => str
     ['交货方式：', deliveryTypeText(record.deliveryType)],
   ]
 }
+
+/** What an order goes by. How much is left sinks with every other order, and says nothing new. */
+export const offerFacts = (offer: Terms & Pick<ResourceRecord, 'breed' | 'spec' | 'price'>): Fact[] => [
+  fact('品名：', offer.breed),
+  fact('规格：', offer.spec),
+  fact('价格：', priceText(offer.price) + priceUnit(offer), { strong: true }),
+  ...termsOf(offer).map(([label, value]) => fact(label, value)),
+]
