@@ -128,6 +128,19 @@ test('nothing is bought at another price than the one that was read', async () =
   await app.until(() => expect(app.sent).toContain('shopping_cart_submit'))
 })
 
+test('a button that the server refuses in a list goes', async () => {
+  const app = await startApp(buyer)
+  const { orders } = await import('../../server/orders')
+  const order = orders.find(({ orderStatus, parties }) => orderStatus === 1 && parties[0].userId === 1)!
+  await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
+  await app.sees(order.orderCode)
+  order.orderStatus = 32
+  await app.tap('撤销', order.orderCode)
+  await app.tap('确定')
+  await app.sees('订单状态已变更，请刷新后重试')
+  await app.until(() => expect(app.rows().find((row) => row.includes(order.orderCode))).not.toMatch(/撤销$|撤销 /))
+})
+
 test('what was decided already has no buttons, whatever message leads there', async () => {
   const app = await startApp(buyer)
   const [order, transport] = [await findOrder(3), await findTransport(53)]

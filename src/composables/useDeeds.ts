@@ -1,5 +1,6 @@
 // What the buttons on the cards of a list do: most open a page, the others are a command after a question.
 import { useSubmit } from './useSubmit'
+import { wasLost } from '@/commands/client'
 import type { QueryValues } from '@/shell/address'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { openPage, type PlainPath } from '@/shell/stack'
@@ -24,6 +25,13 @@ export type Deed<Of extends unknown[]> = Opening<Of> | Decision<Of>
 /** One at a time. `refresh` shows in the list what came of it. */
 export function useDeeds(refresh: () => Promise<unknown>) {
   const { submit, check } = useSubmit()
+
+  /** What the server refuses has changed since the list came: its buttons would only be refused again. */
+  async function showAnew(failure: unknown): Promise<never> {
+    if (!wasLost(failure)) await refresh()
+    throw failure
+  }
+
   return <Of extends unknown[]>(deed: Deed<Of>, ...of: Of): Promise<void> =>
     submit(async () => {
       if ('page' in deed) {
@@ -31,7 +39,7 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         return openPage(...deed.page(...of))
       }
       if (!(await ask(deed.ask))) return
-      await withMask(deed.send(...of), '正在处理...')
+      await withMask(deed.send(...of), '正在处理...').catch(showAnew)
       toast(deed.done)
       await refresh()
     })
