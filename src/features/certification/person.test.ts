@@ -45,10 +45,12 @@ it.each([
   [{ zipcode: '21560' }, '邮编格式不正确'],
   [{ mailbox: 'luo@example' }, '邮箱格式不正确'],
   [{ home: { ...filled.home, address: '' } }, '详细地址不能为空'],
-])('an account with %j: "%s"', (change, failure) => expect(firstFailure(openingChecks({ ...filled, ...change }, names))).toBe(failure))
+])('an account with %j: "%s"', (change, failure) => expect(firstFailure(openingChecks({ ...filled, ...change }, names, {}))).toBe(failure))
 
 it('a change asks for the address before the photos, and for names that the bank knows', () => {
   const noAddress = { ...filled, face: null, home: { ...filled.home, address: '' } }
-  expect(firstFailure(changeChecks(noAddress, names))).toBe('联系地址不能为空')
-  expect(firstFailure(changeChecks(filled, { ...names, industrycodeName: '' }))).toBe('所属行业不能为空')
+  expect(firstFailure(changeChecks(noAddress, names, {}))).toBe('联系地址不能为空')
+  expect(firstFailure(changeChecks(filled, { ...names, industrycodeName: '' }, {}))).toBe('所属行业不能为空')
+  // The card of an account can't be changed there.
+  expect(firstFailure(changeChecks({ ...filled, bankName: '招商银行（总行）' }, names, { isLfUpdate: 1 }))).toBe('')
 })

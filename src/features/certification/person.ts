@@ -130,13 +130,20 @@ export const proofChecks = (form: PersonForm, needsCode: boolean): Check[] => [
   ...(needsCode ? [[form.code.length < 6, '验证码不正确', 'code'] as const] : []),
 ]
 
-const bankChecks = (form: PersonForm, names: BankNames): Check[] => [
+/** The card and the phone number of an account that he has already stay. */
+export const hasAccount = ({ isLfUpdate }: Pick<PersonBankAccount, 'isLfUpdate'>): boolean => Number(isLfUpdate) === 1
+
+const cardChecks = (form: PersonForm): Check[] => [
   [!form.bankCardNo, '银行卡号不能为空', 'bankCardNo'],
   [!isBankCardNo(form.bankCardNo), '银行卡号不正确', 'bankCardNo'],
   [!form.bankName, '所属银行不能为空', 'bankName'],
   [!isBankCardName(form.bankName), '所属银行不正确', 'bankName'],
   [!form.reserveMobile, '预留手机号不能为空', 'reserveMobile'],
   [!takesCodes(form.reserveMobile), '预留手机号不正确', 'reserveMobile'],
+]
+
+const bankChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
+  ...(hasAccount(stored) ? [] : cardChecks(form)),
   [!form.worktelephone, '单位电话不能为空', 'worktelephone'],
   [!takesCodes(form.worktelephone), '单位电话格式不正确', 'worktelephone'],
   [!form.job, '职业不能为空', 'job'],
@@ -154,11 +161,14 @@ const bankChecks = (form: PersonForm, names: BankNames): Check[] => [
   [form.code.length < 6, '验证码不正确', 'code'],
 ]
 
-export const openingChecks = (form: PersonForm, names: BankNames): Check[] => [...identityChecks(form), ...bankChecks(form, names)]
+export const openingChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
+  ...identityChecks(form),
+  ...bankChecks(form, names, stored),
+]
 
-export const changeChecks = (form: PersonForm, names: BankNames): Check[] => [
+export const changeChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
   ...nameChecks(form),
   [!form.home.address, '联系地址不能为空', 'address'],
   ...photoChecks(form),
-  ...bankChecks(form, names),
+  ...bankChecks(form, names, stored),
 ]

@@ -74,6 +74,8 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
 test('a session without a deal starts again once its deposit is paid, and only once', async () => {
   const app = await startApp('13800000002')
   const session = (await loadSessions()).find(({ id }) => id === 422)!
+  // Some servers write 0 where nothing was estimated.
+  Object.assign(session.dishes[0]!.terms, { estimatePrice: 0, estimateAttachment: null })
   await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: 422 })
   await app.fill('特别提醒', '价格已调整')
   await app.tap('确认')
