@@ -74,6 +74,23 @@ test.each([
   expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
 })
 
+test('who goes back while the record is asked for has decided nothing', async () => {
+  const app = await startApp(buyer)
+  const [, page, query] = await cases.settledFreight()
+  await app.open(page, query)
+  await app.tap('驳回')
+  await app.fill('请输入内容', '金额不对')
+  const letGo = app.hold('query_dlvy_settle_confirm')
+  await app.tap('确定')
+  app.back()
+  letGo()
+  await app.until(() => expect(app.text()).not.toContain('加载中'))
+  await app.pass(1000)
+  expect(app.sent).not.toContain('confirm_dlvy_settle')
+  await app.tap('驳回')
+  await app.sees('金额不对')
+})
+
 test('a carrier’s quote goes where he read that the load goes; what he typed stays', async () => {
   const app = await startApp(carrier)
   const { demands } = await import('../../server/freight')

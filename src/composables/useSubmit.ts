@@ -60,12 +60,14 @@ export function useSubmit() {
 
   /**
    * Asked right before a decision that carries a record's id alone. Where the record has changed since the user read it, he is
-   * told, it shows as it is now, and nothing may be sent.
+   * told, it shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
    */
-  async function isAsRead<Record>(judged: Judged<Record>): Promise<boolean> {
+  async function isAsRead<Record>(judged: Judged<Record>, sheet = ref(true)): Promise<boolean> {
     const news = await check(withMask(newsOf(judged)))
-    if (news) void tell(news)
-    return !news
+    if (!news) return sheet.value
+    sheet.value = false
+    void tell(news)
+    return false
   }
 
   /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
