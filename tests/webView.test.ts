@@ -1,5 +1,4 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import browserData, { type CompatStatement, type Identifier } from '@mdn/browser-compat-data/forLegacyNode'
 import postcss, { type AtRule, type Declaration, type Rule } from 'postcss'
 import { expect, test } from 'vitest'
 import { OLDEST_WEB_VIEW } from '../capacitor.config'
@@ -27,8 +26,23 @@ const ownCalls = ['isValid']
 /** What the data does not tell apart. */
 const newerValues = [{ property: 'contain-intrinsic-size', value: /auto/ }]
 
+/** What browsers know, and since which version. */
+interface Support {
+  version_added: string | false
+  prefix?: string
+  flags?: unknown
+  alternative_name?: string
+}
+interface Feature {
+  __compat?: { support: { chrome?: Support | Support[] } }
+}
+type Identifier = Record<string, Feature>
+const browserData = JSON.parse(readFileSync('node_modules/@mdn/browser-compat-data/data.json', 'utf8')) as {
+  css: Record<'properties' | 'selectors' | 'types', Identifier>
+  api: Record<string, Identifier>
+  javascript: { builtins: Record<string, Identifier> }
+}
 const { css, api, javascript } = browserData
-type Feature = Identifier & { __compat?: CompatStatement }
 
 const supportOf = ({ __compat: told }: Feature) => told && [told.support.chrome ?? []].flat()
 const isKnown = (feature: Feature): boolean =>
@@ -37,7 +51,7 @@ const isKnown = (feature: Feature): boolean =>
       !prefix && !flags && !other && Number.parseFloat(String(since)) <= OLDEST_WEB_VIEW,
   )
 const isNewer = (feature?: Feature): boolean => feature !== undefined && supportOf(feature) !== undefined && !isKnown(feature)
-const named = (features: Identifier | undefined, name: string) => features?.[name] as Feature | undefined
+const named = (features: object | undefined, name: string) => (features as Identifier | undefined)?.[name]
 
 function newInDeclaration({ prop, value }: Declaration): string[] {
   const property = named(css.properties, prop)
