@@ -170,7 +170,7 @@ test('who got no reply to a payment is told so before he pays again, also when h
   await app.sees('结果还不确定')
   app.back()
   await open()
-  await app.sees('请先在交易明细中确认是否已经成功')
+  await app.sees('请稍后在交易明细中确认是否已经成功')
   await app.tap('已核对没有成功，重新发起')
   await app.pass(100)
   await app.fill('交易金额', '1.5')
