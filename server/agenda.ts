@@ -11,6 +11,9 @@ const entries: Entry[] = []
 let followers = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 
+/** What the platform's people take for anything. */
+export const DESK_TIME = 20_000
+
 const LONGEST = 2 ** 31 - 1
 
 function wind(): void {

@@ -20,9 +20,8 @@ export interface Account {
   kind: AccountKind
   /** A company's people share its account. */
   owner: Owner
-  /** Both are null until it has been opened. */
+  /** Null until it has been opened. */
   bankUserId: string | null
-  meruserid: string | null
   name: string
   bankName: string | null
   bankCardNo: string | null
@@ -86,7 +85,6 @@ function openAccount({ userId, companyId }: Owner): Account {
     kind: 0,
     owner: { userId, companyId },
     bankUserId: holder?.bankUserId ?? null,
-    meruserid: isOpen ? `M${String(companyId ?? userId).padStart(8, '0')}` : null,
     name: companies.find(({ id }) => id === companyId)?.name ?? holder?.name ?? holder?.userName ?? '',
     bankName: isOpen ? BANKS[(companyId ?? userId) % BANKS.length]! : null,
     bankCardNo: holder?.bankCardNo ?? null,
@@ -120,7 +118,6 @@ export function register(account: Account, card: Card): void {
   const { companyId, userId } = account.owner
   const serial = String(companyId ?? userId).padStart(8, '0')
   account.bankUserId ??= `LF${serial}${account.kind}`
-  account.meruserid ??= `M${serial}`
   Object.assign(account, card)
 }
 
@@ -128,7 +125,7 @@ export function register(account: Account, card: Card): void {
 export function openIncomeAccount({ userId, companyId }: Owner, card: Card): Account {
   const { name } = accountOf({ userId, companyId })
   const purses = { usable: 0, faith: 0, bond: 0, balance: 0, cash: 0 }
-  const account: Account = { kind: 1, owner: { userId, companyId }, bankUserId: null, meruserid: null, name, ...card, purses }
+  const account: Account = { kind: 1, owner: { userId, companyId }, bankUserId: null, name, ...card, purses }
   register(account, card)
   accounts.push(account)
   return account
@@ -142,7 +139,7 @@ export function closeAccount(account: Account): void {
     return
   }
   if (accountOf(account.owner, 1)) throw new Refusal('请先注销专属收入账户')
-  Object.assign(account, { bankUserId: null, meruserid: null, bankName: null, bankCardNo: null, reserveMobile: null })
+  Object.assign(account, { bankUserId: null, bankName: null, bankCardNo: null, reserveMobile: null })
   for (const member of members) {
     if (isOf(member)(account)) Object.assign(member, { bankUserId: null, bankCardNo: null, reserveMobile: null })
   }
@@ -158,6 +155,9 @@ export function accountOf(owner: Owner, kind: AccountKind = 0): Account | undefi
 
 /** Whoever has no login has no account either: his money moves elsewhere. */
 export const placeOf = (party: Owner, purse: Purse): Place | null => (party.userId < 0 ? null : { account: accountOf(party), purse })
+
+/** Without a login there is no account, and no limit. */
+export const usableOf = (party: Owner): number => (party.userId < 0 ? Infinity : accountOf(party).purses.usable)
 
 export function move(type: number, amount: number, from: Place | null, to: Place | null, relationCode: string, files: AttachmentRecord[] = []): Movement {
   if (from && from.account.purses[from.purse] < amount) throw new Refusal('账户余额不足')

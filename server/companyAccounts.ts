@@ -150,7 +150,6 @@ function review(member: Member, account: Account, agree: () => void): void {
     const isNew = account.bankUserId === null
     agree()
     account.bankUserId ??= `LF${String(member.companyId).padStart(6, '0')}`
-    account.meruserid ??= `M${String(member.companyId).padStart(8, '0')}`
     underReview.delete(account)
     sendTo(member.userId, { msgType: isNew ? '资金账户开通成功' : '资金账户变更成功', jumpType: 'NONE' })
   }, REVIEW_TIME)

@@ -78,6 +78,16 @@ export function payOver(payment: Payment): void {
   carry(payment, kinds[payment.kind].purse)
 }
 
+/** Of what is held only so much is needed: the rest goes back. */
+export function keepOnly({ payments }: Trade, payment: Payment, amount: number): void {
+  const rest = bigMinus(payment.amount, amount)
+  if (rest <= 0) return
+  const spare: Payment = { ...payment, paymentId: nextId(), amount: rest }
+  giveBack(spare)
+  payments.push(spare)
+  payment.amount = amount
+}
+
 export function giveBack(payment: Payment): void {
   payment.state = 'returned'
   carry(payment, kinds[payment.kind].purse)
@@ -97,7 +107,7 @@ export function pay(deal: Deal, payment: Omit<NewPayment, 'payer' | 'payee'>): P
 export const giveAllBack = (trade: Trade): void => heldOf(trade).forEach(giveBack)
 
 /** A part of what is held, as a bond, pays for something else; the rest goes back. */
-export function spend(trade: Trade, held: Payment, use: Pick<Payment, 'kind' | 'payee' | 'amount' | 'by'>): Payment {
+export function spend(trade: Trade, held: Payment, use: Pick<Payment, 'kind' | 'payee' | 'amount' | 'by'> & Partial<Payment>): Payment {
   const { side, payer, code, files, kind } = held
   const { purse } = kinds[kind]
   const spent = enter(trade, { side, payer, code, files, ...use }, purse)

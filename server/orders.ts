@@ -9,7 +9,7 @@ import type {
   SettlementItem,
 } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { bigMultipy } from '../src/util/numbers'
+import { bigDivide, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { tell, type News } from './inbox'
@@ -19,6 +19,8 @@ import { documentNo, nextId, now } from './records'
 
 export const BUYER = 0
 export const SELLER = 1
+
+export const SIDES = [BUYER, SELLER] as const
 
 export const otherSide = (side: OrderUserType): OrderUserType => (side === BUYER ? SELLER : BUYER)
 
@@ -44,6 +46,8 @@ export interface OrderTerms {
   /** At 1 the sides send each other no invoices here. */
   invoiceType?: 0 | 1
   auctionSession?: { id: number; code: string } | null
+  /** 1 where an auction sold the goods as a whole: each line comes with its total price. */
+  dishType?: 0 | 1
 }
 
 export interface Order extends Required<Omit<OrderTerms, 'lines'>> {
@@ -156,6 +160,8 @@ export interface Settlement {
 }
 
 export interface SettlementLine extends SettlementItem {
+  /** As on the receipt. */
+  type: 0 | 1
   deliveryCity: string | null
   receiptLineIds: number[]
 }
@@ -178,8 +184,11 @@ export interface Invoice {
   invoiceTime: number
   invoiceNum: number
   invoiceAmount: number
+  remark?: string
   /** 0 issued, 1 reversed, 2 to be reviewed, 3 to be checked, 4 in review. */
   status: number
+  /** The buyer sent it back to be corrected. */
+  isRejected?: boolean
   /** Whether its document can be had. */
   isElectronic: boolean
   files: AttachmentRecord[]
@@ -213,6 +222,19 @@ export function report({ order, side, by }: Act, done: string, result: string, n
   tell(order, otherSide(side), { jumpType: 'ORDER_ALL', ...concern, msgType: WHO[side] + news })
 }
 
+const priceOf = ({ weight, price }: { weight: number; price: number }, dishType?: 0 | 1) =>
+  dishType ? { price: weight ? bigDivide(price, weight, 2) : 0, amount: price } : { price, amount: bigMultipy(weight, price, 2) }
+
+/** The log and the other side's message say why. */
+export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: string, news: string, concern: Partial<News>): void {
+  const content = isAgreed ? {} : { content: JSON.stringify([{ key: '驳回原因', value: reason || '未填写' }]) }
+  report(act, done, isAgreed ? '通过' : `驳回：${reason}`, news, { ...concern, ...content })
+}
+
+/** Neither side has done it alone. */
+export const tellBoth = (order: Order, news: string): void =>
+  SIDES.forEach((side) => tell(order, side, { jumpType: 'ORDER_ALL', msgType: WHO[otherSide(side)] + news }))
+
 /** Makes an order, wherever it comes from. The side that did not begin it may still have to agree. */
 export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType): Order {
   const orderId = nextId()
@@ -220,11 +242,12 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType)
     businessProcessType: 0,
     invoiceType: 0,
     auctionSession: null,
+    dishType: 0,
     ...terms,
     orderId,
     orderCode: documentNo('DD', orderId),
     createTime: now(),
-    lines: lines.map((line) => ({ ...line, id: nextId(), amount: bigMultipy(line.weight, line.price, 2) })),
+    lines: lines.map((line) => ({ ...line, ...priceOf(line, terms.dishType), id: nextId() })),
     lockStatus: 0,
     contract: null,
     breach: null,

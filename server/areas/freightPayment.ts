@@ -86,7 +86,7 @@ export const handlers: Handlers = {
       payeruserid: account.bankUserId,
       reserveMobile: account.reserveMobile,
       sellerName: carrier.name,
-      sellerMeruserid: carrier.meruserid,
+      sellerMeruserid: carrier.bankUserId,
       confirmItemVOList: heldFreight(transport).map(({ paymentId, flowNo, amount }) => ({
         applyId: paymentId,
         orderid: flowNo,

@@ -50,13 +50,13 @@ export const handlers: Handlers = {
   },
 
   get_account_amount_bank(_, member) {
-    const { name, bankUserId, meruserid, bankCardNo, reserveMobile, purses } = accountOf(member)
+    const { name, bankUserId, bankCardNo, reserveMobile, purses } = accountOf(member)
     const income = accountOf(member, 1)?.purses
     const { due, paid } = depositOf(member.companyId)
     return {
       name,
       bankUserId,
-      meruserid,
+      meruserid: bankUserId,
       bankCardNo,
       reserveMobile,
       usableamount: purses.usable,

@@ -5,8 +5,7 @@ import { filesOf } from '../files'
 import { invoiceDocument } from '../freight/tabs'
 import { Refusal, type Handlers } from '../handler'
 import { liveSettlements } from '../order/figures'
-import { addInvoices, judgeInvoices } from '../order/invoices'
-import { demand } from '../order/rules'
+import { addInvoices, changeInvoices, judgeInvoices } from '../order/invoices'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Invoice, type Order } from '../orders'
 import { nextId, pageOf, total } from '../records'
 
@@ -41,13 +40,14 @@ function toInvoice(order: Order): OrderToInvoice {
   }
 }
 
-const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, invoiceTime, files }: Invoice): StoredInvoice => ({
+const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, invoiceTime, remark, files }: Invoice): StoredInvoice => ({
   invoiceId,
   invoiceNo,
   invoiceCode,
   invoiceNum,
   invoiceAmount,
   invoiceTime,
+  remark,
   attachmentIds: files[0]?.id ?? null,
   sysAttachment: files[0] ?? null,
 })
@@ -58,6 +58,7 @@ const entered = (entry: InvoiceEntry) => ({
   invoiceTime: new Date(entry.invoiceTime.replace(' ', 'T')).getTime(),
   invoiceNum: Number(entry.invoiceNum),
   invoiceAmount: Number(entry.invoiceAmount),
+  remark: entry.remark ?? '',
   isElectronic: false,
   files: filesOf(entry.attachmentIds),
 })
@@ -76,12 +77,11 @@ export const handlers: Handlers = {
 
   edit_invoice({ orderCode, invoiceInfos }, member) {
     const act = actOn((order) => order.orderCode === orderCode, member)
-    demand(act, 'showEditInvoice')
-    const { order, side } = act
-    order.invoices = invoiceInfos.map((entry) => {
-      const before = order.invoices.find(({ invoiceId }) => invoiceId === entry.invoiceId)
-      return { invoiceId: nextId(), side, status: order.orderStatus === 6 ? 3 : 0, ...before, ...entered(entry), isElectronic: before?.isElectronic ?? false }
+    const invoices = invoiceInfos.map((entry) => {
+      const before = act.order.invoices.find(({ invoiceId }) => invoiceId === entry.invoiceId)
+      return { invoiceId: before?.invoiceId ?? nextId(), ...entered(entry), isElectronic: before?.isElectronic ?? false }
     })
+    changeInvoices(act, invoices)
   },
 
   check_invoice({ orderId }, member) {
@@ -108,7 +108,7 @@ export const handlers: Handlers = {
 
   confirm_invoice: ({ orderId }, member) => judgeInvoices(actOnId(orderId, member), true),
 
-  refuse_invoice: ({ orderId }, member) => judgeInvoices(actOnId(orderId, member), false),
+  refuse_invoice: ({ orderId, msg }, member) => judgeInvoices(actOnId(orderId, member), false, msg),
 
   page_invoice(asked, member) {
     const has = (text: string | null, part: string) => (text ?? '').includes(part.trim())

@@ -10,7 +10,7 @@ import { Refusal, type Handlers } from '../handler'
 import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
 import type { Payment } from '../ledger'
 import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid } from '../order/figures'
-import { bondDue, completeIfPaid, confirmable, pay, payGoods, release, withdrawDeposit } from '../order/payments'
+import { bondDue, completeIfPaid, confirmable, demandAccount, pay, payFee, payGoods, refund, release, shareOf, withdrawDeposit } from '../order/payments'
 import { demand } from '../order/rules'
 import { actOn, actOnId, BUYER, otherSide, SELLER, type Act } from '../orders'
 import { vouchFor } from '../publishing'
@@ -23,11 +23,15 @@ const byCode = (orderCode: string, member: Member): Act => actOn((order) => orde
 
 const isMore = (wanted: number, most: number) => Math.round(wanted * 100) > Math.round(most * 100)
 
-/** What a side has to pay for an order in all, its fee with it. */
+/** What a side has to pay for an order in all, its fee with it. What was paid too much for one doesn't count for the other. */
 function retainageOf({ order }: Act, side: 0 | 1): { all: number; paid: number; wait: number } {
   const goods = side === BUYER ? [amountDue(order), amountPaid(order)] as const : [0, 0] as const
-  const [all, paid] = [bigAdd(goods[0], feeOf(order, side)), bigAdd(goods[1], feePaid(order, side))]
-  return { all, paid, wait: bigMinus(all, paid) }
+  const parts = [goods, [feeOf(order, side), feePaid(order, side)] as const]
+  return {
+    all: total(parts, ([due]) => due),
+    paid: total(parts, ([, paid]) => paid),
+    wait: total(parts, ([due, paid]) => Math.max(0, bigMinus(due, paid))),
+  }
 }
 
 function demandRetainage(act: Act, amount: number): void {
@@ -39,7 +43,7 @@ function demandDeposit({ order }: Act, amount: number): void {
 }
 
 function demandRefund({ order }: Act, amount: number): void {
-  if (isMore(amount, bigMinus(amountPaid(order), amountDue(order)))) throw new Refusal('退款金额不能大于待退金额')
+  if (isMore(amount, bigMinus(amountReceived(order), amountDue(order)))) throw new Refusal('退款金额不能大于待退金额')
 }
 
 interface Released {
@@ -54,11 +58,10 @@ function toRelease({ order, side }: Act, rows: Pick<PayConfirmItem, 'applyId'>[]
   const chosen = confirmable(order, side).filter(({ payment }) => rows.some(({ applyId }) => Number(applyId) === payment.paymentId))
   if (chosen.length !== rows.length) throw new Refusal('付款状态已变更，请刷新后重试')
   let received = amountReceived(order)
-  let open = side === BUYER ? bigMinus(feeOf(order, side), feePaid(order, side)) : 0
+  let open = side === BUYER ? Math.max(0, bigMinus(feeOf(order, side), feePaid(order, side))) : 0
   return chosen.map(({ payment, amount }) => {
-    if (payment.kind !== 'fee') received = bigAdd(received, amount)
-    const share = payment.kind === 'fee' ? 0 : bigMultipy(amount, FEE_RATE[side] / 100, 2)
-    const fee = received >= amountDue(order) ? open : Math.min(open, share)
+    received = bigAdd(received, amount)
+    const fee = received >= amountDue(order) ? open : Math.min(open, bigMultipy(amount, FEE_RATE[side] / 100, 2))
     open = bigMinus(open, fee)
     return { payment, amount, fee }
   })
@@ -74,7 +77,8 @@ function confirmPayments(confirmation: PaymentConfirmation, member: Member, ...t
   const fee = total(released, (one) => one.fee)
   if (accountOf(member).purses.usable < fee) throw new Refusal('账户可用余额不足以支付服务费')
   checkBankCode(accountOf(member).reserveMobile, transtypes, smsid, verifyCode)
-  if (fee > 0) pay(act.order, { side: act.side, kind: 'fee', amount: fee, by: act.by })
+  if (act.side === BUYER) demandAccount(act.order, SELLER)
+  payFee(act, fee)
   release(act, released.map(({ payment }) => payment))
 }
 
@@ -164,7 +168,7 @@ export const handlers: Handlers = {
     const account = accountOf(member)
     return {
       name: account.name,
-      meruserid: account.meruserid,
+      meruserid: account.bankUserId,
       payAmount: amountDue(order),
       payedAmount: amountPaid(order),
       waitPayAmount: bigMinus(amountDue(order), amountPaid(order)),
@@ -217,7 +221,7 @@ export const handlers: Handlers = {
     if (payment.retainageBusinessType === 1) return payBill(payment, member)
     const { transamt, relationCode, retainageType, smsid, verifyCode } = payment
     const act = byCode(relationCode, member)
-    const { order, side, by } = act
+    const { order, side } = act
     demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
     const account = accountOf(member)
     const amount = inYuan(transamt)
@@ -237,11 +241,11 @@ export const handlers: Handlers = {
       isFree: isPacket,
       carryOut() {
         demandFunds()
+        const { goods, fee } = shareOf(act, amount)
+        if (goods > 0) demandAccount(order, SELLER)
         if (isPacket) spendPacket(member, amount, relationCode)
         const way = isPacket ? 'packet' : 'bank'
-        const goods = side === BUYER ? Math.min(amount, bigMinus(amountDue(order), amountPaid(order))) : 0
-        const fee = bigMinus(amount, goods)
-        if (fee > 0) pay(order, { side, kind: 'fee', amount: fee, by, way })
+        payFee(act, fee, way)
         if (goods > 0) payGoods(act, goods, { way })
         else completeIfPaid(order)
       },
@@ -257,7 +261,7 @@ export const handlers: Handlers = {
       payeruserid: account.bankUserId,
       reserveMobile: account.reserveMobile,
       sellerName: other.name,
-      sellerMeruserid: other.meruserid,
+      sellerMeruserid: other.bankUserId,
       confirmItemVOList: confirmable(order, side).map(({ payment, amount }) => ({
         applyId: payment.paymentId,
         orderid: payment.flowNo,
@@ -301,7 +305,7 @@ export const handlers: Handlers = {
       orderType: order.orderType,
       orderAmount: amountDue(order),
       receiveAmount: amountReceived(order),
-      refundAmount: Math.max(0, bigMinus(amountPaid(order), amountDue(order))),
+      refundAmount: Math.max(0, bigMinus(amountReceived(order), amountDue(order))),
       bankCardNo,
       name,
       bankUserId,
@@ -324,7 +328,7 @@ export const handlers: Handlers = {
       relationCode,
       carryOut() {
         demandRefund(act, amount)
-        pay(act.order, { side: SELLER, kind: 'refund', amount, by: act.by })
+        refund(act, amount)
       },
     })
   },
@@ -333,7 +337,7 @@ export const handlers: Handlers = {
     const act = actOnId(orderId, member)
     demand(act, 'showBlockPayBack')
     demandRefund(act, Number(amount))
-    pay(act.order, { side: SELLER, kind: 'refund', amount: Number(amount), by: act.by, way: 'offline', files: filesOf(attachmentIds) })
+    refund(act, Number(amount), { way: 'offline', files: filesOf(attachmentIds) })
   },
 
   order_pay({ orderId }, member) {

@@ -3,7 +3,7 @@ import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { deductionText } from '../order/billViews'
-import { isReverseInvoiced, linesToSettle, originOf } from '../order/figures'
+import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { pageOf, total } from '../records'
@@ -25,7 +25,7 @@ const termsOf = (order: Order): SettleTerms => ({
   invoiceReverseFlag: isReverseInvoiced(order) ? 1 : 0,
   remark: order.remark,
   cityTax: 0,
-  dishType: 0,
+  dishType: order.dishType,
   buyerShopId: companies.find(({ id }) => id === order.parties[BUYER].companyId)?.shopId ?? null,
   settlementApplyId: null,
   settleNo: null,
@@ -36,6 +36,7 @@ function transportItem(order: Order, line: ReceiptLine): TransportItem {
   const [vehicle] = bill.vehicles
   return {
     ...line,
+    price: priceToSettle(order, line),
     baseCinderRetention: goods.baseCinderRetention,
     unqualifiedMaterialType: goods.unqualifiedMaterialType,
     carNum: vehicle?.vehicleNo ?? null,
@@ -79,9 +80,11 @@ const amount = (value: unknown) => Number(value) || 0
 
 /** A line of a sheet, from what one side entered. */
 function lineFrom(entry: SettleEntry, receiptLineIds: number[], deliveryCity: string | null): SettlementLine {
+  if (!(amount(entry.weight) > 0) || !(amount(entry.amount) > 0)) throw new Refusal('结算重量、结算金额必须大于0')
   const figure = (field: string) => amount(entry[field])
   return {
     receiptLineIds,
+    type: entry.type === 1 ? 1 : 0,
     deliveryCity,
     breed: String(entry.breed),
     spec: String(entry.spec),
@@ -113,7 +116,7 @@ function lineFrom(entry: SettleEntry, receiptLineIds: number[], deliveryCity: st
   }
 }
 
-const settled = (lines: readonly SettlementLine[]): SettledLine[] => lines.map((line) => ({ ...line, type: 0, settleWeightUnit: line.weightUnit }))
+const settled = (lines: readonly SettlementLine[]): SettledLine[] => lines.map((line) => ({ ...line, settleWeightUnit: line.weightUnit }))
 const weightOf = (lines: readonly SettlementLine[]) => total(lines, ({ settleWeight }) => settleWeight)
 const amountOf = (lines: readonly SettlementLine[]) => total(lines, ({ settleAmount }) => settleAmount)
 
@@ -177,9 +180,9 @@ export const handlers: Handlers = {
     }
   },
 
-  settlement_order_confirm: ({ id, status }, member) => judgeSettlement(actOnId(id, member), status === 0),
+  settlement_order_confirm: ({ id, status, approvalOpinion }, member) => judgeSettlement(actOnId(id, member), status === 0, approvalOpinion),
 
-  update_settlement_confirm: ({ id, status }, member) => judgeChange(sheetOf(id, member).act, status === 0),
+  update_settlement_confirm: ({ id, status, approvalOpinion }, member) => judgeChange(sheetOf(id, member).act, status === 0, approvalOpinion),
 
   page_settle(asked, member) {
     const rows = ordersOf(member, asked.userType).flatMap((order) =>
@@ -244,7 +247,6 @@ export const handlers: Handlers = {
         return {
           ...item,
           ...line,
-          type: 0,
           transportItemId: item.id,
           transportNum: item.num,
           transportNumUnit: item.numUnit,

@@ -4,6 +4,7 @@ import type { AuctionSchedule } from '../../src/commands/auctionRecords'
 import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
 import { bigAdd, bigDivide, bigMultipy } from '../../src/util/numbers'
+import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session } from '../auctions'
 import { BUYER, placeOrder, SELLER } from '../orders'
 import { paper } from '../papers'
@@ -14,8 +15,6 @@ const PLATFORM = '平台运营'
 const SECOND = 1000
 const MINUTE = 60 * SECOND
 
-/** What the platform's people take for anything. */
-const DESK_TIME = 20 * SECOND
 /** The hall counts the bids of a session that is over. */
 const COUNTING = 2 * SECOND
 

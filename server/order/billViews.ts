@@ -51,7 +51,7 @@ export function applyOrder(order: Order): DeliveryApplyOrder {
       ...line,
       materialName: order.deliveryType === 0 ? line.sellerMaterialName : line.buyerMaterialName,
       waitApplyNum: line.num && Math.max(0, line.num - named(order, line.id)),
-      waitApplyWeight: weightToDeliver(order, line),
+      waitApplyWeight: line.weight && weightToDeliver(order, line),
       amt: line.amount,
     })),
   }
@@ -122,7 +122,7 @@ export const shipmentInfo = (order: Order, bill: DeliveryBill): ShipmentInfo => 
 export const signApply = (order: Order, bill: DeliveryBill): SignApplyInfo => ({
   ...billHead(order, bill),
   orderWeight: orderWeight(order),
-  dishType: 0,
+  dishType: order.dishType,
   deliveryType: bill.side,
   deliveryItemVOS: bill.lines.map((line) => billLine(order, line)),
   unSignApplyItemVOList: bill.lines.map((line) => {
@@ -155,7 +155,7 @@ export function receiptRecord(order: Order, receipt: Receipt, side: OrderUserTyp
     orderStatus: order.orderStatus,
     lockStatus: order.lockStatus,
     orderWeight: orderWeight(order),
-    dishType: 0,
+    dishType: order.dishType,
     transportStatusStr: getLabelName(receipt.isVoid ? 3 : 2, transportStatusList),
     ...namesOf(order),
     mobile: order.parties[BUYER].mobile,

@@ -1,7 +1,7 @@
 // The contract of an order, as it is signed electronically.
 import type { FindSignable, Signable } from '../esign/documents'
 import { Refusal } from '../handler'
-import { actOn, otherSide, report, type Act } from '../orders'
+import { actOn, note, otherSide, report, tellBoth, type Act } from '../orders'
 import { goodsAmount, orderWeight } from './figures'
 import { completeSigning } from './moves'
 
@@ -34,7 +34,10 @@ export function contractOf(act: Act): Signable {
       if (state === 'signed') return completeSigning(act)
       order.orderStatus = state === 'sent' ? 33 : 32
       if (state === 'sent') report(act, '发起签署', '待签署', '已发起合同签署')
-      else report(act, '签署终止', '待重新签署', '的合同签署已终止')
+      else {
+        note(order, act.by, '签署终止', '待重新签署')
+        tellBoth(order, '的合同签署已终止')
+      }
     },
   }
 }

@@ -87,7 +87,7 @@ export function addBill(act: Act, { lines, vehicles, files = [] }: NewBill): Del
     files,
   }
   order.bills.push(bill)
-  report(act, side === BUYER ? '申请提货' : '预约送货', bill.deliveryNo, side === BUYER ? '申请提货待我确认' : '预约送货待我确认', concernOf(bill))
+  report(act, side === BUYER ? '申请提货' : '预约送货', bill.deliveryNo, side === BUYER ? '已申请提货' : '已预约送货', concernOf(bill))
   return bill
 }
 

@@ -1,6 +1,6 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
-import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
 import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
@@ -9,12 +9,15 @@ import { total } from '../records'
 export const orderWeight = ({ lines }: Order): number => total(lines, ({ weight }) => weight)
 export const goodsAmount = ({ lines }: Order): number => total(lines, ({ amount }) => amount)
 
+/** Sold as a whole: what it weighs shows when it is fetched, and changes nothing about its price. */
+export const isLot = ({ dishType }: Pick<Order, 'dishType'>): boolean => dishType === 1
+
 /** The bills that count. */
 export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ deliveryStatus }) => deliveryStatus !== 3)
 
-/** What no bill names yet of a line. */
+/** What no bill names yet of a line; there is no limit to what nobody has weighed. */
 export const weightToDeliver = (order: Order, line: OrderLine): number =>
-  bigMinus(
+  !line.weight ? Infinity : bigMinus(
     line.weight,
     total(
       liveBills(order).flatMap(({ lines }) => lines.filter(({ orderItemId }) => orderItemId === line.id)),
@@ -43,10 +46,24 @@ export function linesToSettle(order: Order): ReceiptLine[] {
   return liveReceipts(order).flatMap(({ lines }) => lines.filter(({ id }) => !settled.has(id)))
 }
 
-/** The goods' money that the buyer owes: as ordered, and from the first agreed sheet on as settled. */
+/** What was signed for has the price that was agreed on; of a lot its share of what is not settled yet. */
+export function priceToSettle(order: Order, line: ReceiptLine): number {
+  if (!isLot(order)) return line.price
+  const settled = total(liveSettlements(order).flatMap(({ lines }) => lines), ({ settleAmount }) => settleAmount)
+  const open = linesToSettle(order)
+  return bigDivide(bigMinus(goodsAmount(order), settled), total(open.includes(line) ? open : [line], ({ weight }) => weight), 10)
+}
+
+/** Where it stands, or stood before a breach. */
+const progressOf = ({ breach, orderStatus }: Order): number => breach?.statusBefore ?? orderStatus
+
+const SETTLED = [5, 42, 6, 8, 10]
+
+/** The goods' money that the buyer owes: as ordered, and once all of it is settled, as settled. */
 export function amountDue(order: Order): number {
+  if (!SETTLED.includes(progressOf(order))) return goodsAmount(order)
   const agreed = order.settlements.filter(({ status }) => status === 1).flatMap(({ lines }) => lines)
-  return agreed.length ? total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount) : goodsAmount(order)
+  return total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount)
 }
 
 /** The goods' money that the buyer has put up, whether the seller has it yet or not. */
@@ -67,3 +84,6 @@ export const feePaid = (order: Order, side: OrderUserType): number => sumOf(orde
 
 /** A natural person's sale: the buyer issues the invoice and withholds the taxes. */
 export const isReverseInvoiced = ({ parties }: Order): boolean => parties[SELLER].companyId === null && parties[SELLER].userId > 0
+
+/** The buyer has sent its invoices back. */
+export const areRejected = ({ invoices }: Order): boolean => invoices.some(({ isRejected }) => isRejected)

@@ -2,27 +2,47 @@
 import { Refusal } from '../handler'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
-import { BUYER, SELLER, report, type Act, type Invoice } from '../orders'
+import { BUYER, enteredBy, report, reportAnswer, SELLER, type Act, type Invoice } from '../orders'
 import { nextId } from '../records'
 
-/** The last invoice of an order has come. The buyer checks what a seller on the platform issued; his own wait only for the money. */
+const CONCERN = { jumpType: 'ORDER_INVOICE' }
+
+/** The buyer checks what a seller issued on the platform. */
+const areChecked = ({ order, side }: Act): boolean => side === SELLER && enteredBy(order) === undefined
+
+const tellOfInvoices = (act: Act, done: string, count: number): void =>
+  report(act, done, `${count}张`, areChecked(act) ? '已开票待我验票' : act.side === SELLER ? '已开票' : '已收票', CONCERN)
+
+/** With the last one they wait for the buyer, or only for the money. */
+function finish(act: Act): void {
+  act.order.orderStatus = areChecked(act) ? 6 : 8
+  completeIfPaid(act.order)
+}
+
 export function addInvoices(act: Act, invoices: Omit<Invoice, 'invoiceId' | 'side' | 'status'>[], areLast = true): void {
   demand(act, 'showInvoice')
   const { order, side } = act
-  const isToCheck = side === SELLER && order.orderType !== 3
-  const status = isToCheck ? 3 : 0
+  const status = areChecked(act) ? 3 : 0
   order.invoices.push(...invoices.map((invoice) => ({ ...invoice, invoiceId: nextId(), side, status })))
-  if (areLast) order.orderStatus = isToCheck ? 6 : 8
-  const concern = { jumpType: 'ORDER_INVOICE' }
-  report(act, side === SELLER ? '订单开票' : '订单收票', `${invoices.length}张`, side === SELLER ? '已开票待我验票' : '已收票', concern)
+  tellOfInvoices(act, side === SELLER ? '订单开票' : '订单收票', invoices.length)
+  if (areLast) finish(act)
 }
 
-export function judgeInvoices(act: Act, isRight: boolean): void {
+/** What the buyer has accepted or sent back, he checks anew. */
+export function changeInvoices(act: Act, invoices: Omit<Invoice, 'side' | 'status'>[]): void {
+  demand(act, 'showEditInvoice')
+  const { order, side } = act
+  const status = areChecked(act) ? 3 : 0
+  order.invoices = invoices.map((invoice) => ({ ...invoice, side, status, isRejected: false }))
+  tellOfInvoices(act, '修改发票', invoices.length)
+  finish(act)
+}
+
+export function judgeInvoices(act: Act, isRight: boolean, reason = ''): void {
   const { order, side } = act
   if (order.orderStatus !== 6 || side !== BUYER || order.lockStatus) throw new Refusal('没有待验的发票')
-  if (isRight) for (const invoice of order.invoices) invoice.status = 0
-  else order.invoices = []
+  for (const invoice of order.invoices) Object.assign(invoice, isRight ? { status: 0 } : { isRejected: true })
   order.orderStatus = isRight ? 8 : 5
-  if (isRight) completeIfPaid(order)
-  report(act, '订单验票', isRight ? '通过' : '驳回', isRight ? '已验票' : '已驳回发票', { jumpType: 'ORDER_INVOICE' })
+  reportAnswer(act, '订单验票', isRight, reason, isRight ? '已验票' : '已驳回发票', CONCERN)
+  completeIfPaid(order)
 }

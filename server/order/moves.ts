@@ -1,21 +1,22 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
+import { DESK_TIME, plan } from '../agenda'
 import { askForApproval, dropApproval } from '../approvals'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { tell } from '../inbox'
-import { giveAllBack } from '../ledger'
 import { releaseGoods } from '../market'
-import { goodsAmount } from './figures'
+import { amountReceived, goodsAmount, linesToSettle, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { BUYER, note, otherSide, report, type Act, type Order } from '../orders'
-import { pay } from './payments'
+import { actFor, BUYER, note, otherSide, report, tellBoth, type Act, type Order } from '../orders'
+import { now } from '../records'
+import { allOf, payPenalty, refundEarly, returnDeposits } from './payments'
 
 function end(order: Order, status: 98 | 99): void {
   order.orderStatus = status
   dropFor(order.orderCode)
   releaseGoods(order)
-  giveAllBack(order)
+  returnDeposits(order)
 }
 
 export function confirm(act: Act, isAccepted: boolean): void {
@@ -41,7 +42,7 @@ export function close(act: Act): void {
 
 export function uploadContract(act: Act, file: AttachmentRecord | undefined): void {
   const { order, side } = act
-  if (order.orderStatus !== 32 || order.lockStatus) throw new Refusal('当前状态不能上传合同')
+  demand(act, { statuses: [32] })
   if (!file) throw new Refusal('合同附件不存在')
   order.contract = { side, file }
   order.orderStatus = 34
@@ -60,18 +61,22 @@ export function judgeContract(act: Act, isAgreed: boolean): void {
   report(act, '合同确认', isAgreed ? '同意' : '拒绝', isAgreed ? '已同意我上传的合同' : '已拒绝我上传的合同')
 }
 
-/** Both sides have signed electronically. */
+/** Both sides have signed electronically, and either may have been the last. */
 export function completeSigning(act: Act): void {
   act.order.orderStatus = 3
-  report(act, '签署合同', '双方已签署', '已签署合同')
+  note(act.order, act.by, '签署合同', '双方已签署')
+  tellBoth(act.order, '已签署合同')
 }
 
-/** All goods have been handed over. */
+/** All goods have been handed over: what is still on its way comes first. Of a bill that was signed for in part comes nothing more. */
 export function finishDelivery(act: Act): void {
   const { order, side } = act
   if (side === BUYER) demand(act, 'showDeliveryCompute')
-  else if (order.orderType !== 3 || ![3, 31].includes(order.orderStatus) || order.lockStatus) throw new Refusal('当前状态不能完成发货')
-  order.orderStatus = 4
+  else demand(act, { statuses: [3, 31], when: ({ orderType }) => orderType === 3 })
+  if (liveBills(order).some(({ deliveryStatus }) => deliveryStatus === 0)) throw new Refusal('还有提单未签收，请先签收或作废提单')
+  if (!liveReceipts(order).length) throw new Refusal('还没有签收记录，不能确认完成')
+  for (const bill of liveBills(order)) bill.deliveryStatus = 2
+  order.orderStatus = linesToSettle(order).length ? 4 : 5
   report(act, side === BUYER ? '提货完成' : '发货完成', '操作成功', side === BUYER ? '已完成提货' : '已完成发货')
 }
 
@@ -84,7 +89,9 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
   order.breach = { side, ...breach, amount: Math.round(goodsAmount(order) * 5) / 100, statusBefore: order.orderStatus }
   order.orderStatus = 7
   report(act, '发起违约', breach.type, '已发起违约')
-  if (companyId === null) return
+  const { breach: declared } = order
+  // Nobody approves for a natural person but the platform.
+  if (companyId === null) return plan(now() + DESK_TIME, () => order.breach === declared && judgeBreach(actFor(order, side), true))
   askForApproval(
     { companyId, auditType: 1, flowCompanyName: other.name, orderId: order.orderId },
     {
@@ -110,18 +117,23 @@ export function revokeBreach(act: Act): void {
   report(act, '撤销违约', '操作成功', '已撤销违约')
 }
 
-/** The declaring company lets the other side pay, which ends the order, or lets it go. */
+/** The other side pays. Without any goods handed over that ends the order; else it goes on, as these are still to be paid for. */
 export function judgeBreach({ order, side, by }: Act, isApproved: boolean): void {
   if (!order.breach) throw new Refusal('该订单没有违约申请')
-  note(order, by, '违约审批', isApproved ? '通过' : '驳回')
-  if (!isApproved) {
-    tell(order, side, { msgType: '平台已驳回我的违约申请', jumpType: 'ORDER_ALL_BUYER' })
-    return resume(order)
+  if (isApproved) {
+    const hasGoods = liveReceipts(order).length > 0
+    const early = amountReceived(order)
+    if (!hasGoods && early > 0) refundEarly(order, early)
+    order.breach.amount = payPenalty(order, otherSide(side), order.breach.amount)
+    if (hasGoods) resume(order)
+    else {
+      order.orderStatus = 19
+      returnDeposits(order)
+    }
+  } else {
+    tell(order, side, { msgType: '平台已驳回我的违约申请', jumpType: allOf(side) })
+    resume(order)
   }
-  const payer = otherSide(side)
-  const { amount } = order.breach
-  order.orderStatus = 19
-  giveAllBack(order)
-  pay(order, { side: payer, kind: 'penalty', amount, by: order.parties[payer].contact })
-  tell(order, side, { msgType: '违约金到账', jumpType: 'ORDER_RECEIVE', performanceAmount: amount })
+  note(order, by, '违约审批', isApproved ? '通过' : '驳回')
+  tell(order, otherSide(side), { msgType: isApproved ? '违约申请已通过' : '违约申请已驳回', jumpType: allOf(otherSide(side)) })
 }

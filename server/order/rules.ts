@@ -3,6 +3,8 @@ import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRec
 import {
   amountDue,
   amountPaid,
+  amountReceived,
+  areRejected,
   feeOf,
   feePaid,
   isReverseInvoiced,
@@ -44,16 +46,21 @@ const rules: Record<OrderButtonFlag, Rule<Order>> = {
   showDeliveryCompute: { statuses: [3, 31], side: BUYER, when: (order) => liveReceipts(order).length > 0 },
   showUploadQualityCheck: { statuses: [3, 31, 4, 41] },
   showSettleBth: { statuses: [4], when: (order, side) => leads(order, side) && linesToSettle(order).length > 0 },
-  showInvoice: { statuses: [5], when: issues },
-  showEditInvoice: { statuses: [6, 8], when: issues },
+  showInvoice: { statuses: [5], when: (order, side) => issues(order, side) && !areRejected(order) },
+  // What was sent back is corrected, not typed anew.
+  showEditInvoice: {
+    statuses: [5, 6, 8],
+    when: (order, side) => issues(order, side) && order.invoices.length > 0 && (order.orderStatus !== 5 || areRejected(order)),
+  },
   showStartPay: { locks: [1, 2], when: (order, side) => side === (order.orderType === 3 ? SELLER : BUYER) && isPayable(order) },
   showStartPaySeller: { statuses: [8], side: SELLER, when: (order) => feePaid(order, SELLER) < feeOf(order, SELLER) },
   showPayConfirm: { statuses: [5, 6, 8], side: BUYER, when: canRelease },
   showPayConfirmSeller: { statuses: [5, 6, 8], side: SELLER, when: canRelease },
   showBlockPayBack: {
-    when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountPaid(order) > amountDue(order),
+    when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountReceived(order) > amountDue(order),
   },
-  showMountedBreach: { statuses: [3, 31, 4, 41, 42, 5, 6, 8] },
+  // Once is enough.
+  showMountedBreach: { statuses: [3, 31, 4, 41, 42, 5, 6, 8], when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty') },
   showRevokeBreach: { statuses: [7], when: ({ breach }, side) => breach?.side === side },
 }
 

@@ -72,7 +72,7 @@ const deals: [number, OrderSource, number, buyer: number, seller: number, tons: 
   [25, 1, 5, 1, 7, 24],
   [24, 2, 5, 1, 2, 64, { early: true, paid: 1.01, partner: ['吴江澄泾废旧物资站', '13771608245'] }],
   [23.5, 3, 5, 1060, 2, 33, { partner: ['宜兴澄溪机械厂', '13806157930'] }],
-  [23, 0, 5, 1, 2, 32, { noInvoices: true }],
+  [23, 0, 8, 1, 2, 32, { noInvoices: true }],
   [22.5, 0, 5, 1, 2, 64, { early: true, paid: 1.02 }],
   [22, 0, 42, 1, 2, 65, { by: SELLER }],
   [21, 5, 42, 1, 2, 96, { by: BUYER }],

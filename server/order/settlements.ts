@@ -4,9 +4,10 @@ import type { AttachmentRecord } from '../../src/commands/records'
 import { calcHandPrice, settlementRates, taxesOf } from '../../src/features/trade/withholding'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { isReverseInvoiced, linesToSettle, originOf } from './figures'
+import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
+import { completeIfPaid } from './payments'
 import { demand } from './rules'
-import { BUYER, enteredBy, report, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { BUYER, enteredBy, report, reportAnswer, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { documentNo, nextId, now, total } from '../records'
 import { shops } from '../shops'
 
@@ -44,7 +45,7 @@ export function reckon(order: Order, line: Weighed): SettlementLine {
 
 /** A signed line as it goes on a sheet, at its own weight and price. */
 export function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
-  const { id, deliveryItemId, num: _, type: __, deductionType: ___, weight, price, ...figures } = signed
+  const { id, deliveryItemId, num: _, deductionType: __, weight, price: ___, ...figures } = signed
   const [bill, line] = originOf(order, deliveryItemId)
   return reckon(order, {
     ...figures,
@@ -55,7 +56,7 @@ export function toSettle(order: Order, signed: ReceiptLine): SettlementLine {
     carNum: bill.vehicles.map(({ vehicleNo }) => vehicleNo).join(',') || null,
     weightUnit: line.weightUnit,
     settleWeight: weight,
-    settlePrice: price,
+    settlePrice: priceToSettle(order, signed),
   })
 }
 
@@ -76,27 +77,34 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
     changes: [],
   }
   order.settlements.push(sheet)
-  order.orderStatus = isByHand ? 5 : 41
-  report(act, '订单结算', sheet.settlementNo, '发起结算待我确认', concernOf(sheet))
+  order.orderStatus = isByHand ? afterSettlement(order) : 41
+  report(act, '订单结算', sheet.settlementNo, isByHand ? '已完成结算' : '发起结算待我确认', concernOf(sheet))
   return sheet
 }
 
 const concernOf = ({ settleId, settlementNo }: Settlement) => ({ jumpType: 'SETTLE_DETAIL', settleId, settlementNo })
 
+/** On to the invoices once every truck is settled, and past them where they go past the platform. */
+export function afterSettlement(order: Order): number {
+  if (linesToSettle(order).length) return 4
+  return order.invoiceType === 1 ? 8 : 5
+}
+
 /** The other side agrees, or the lines are free again. */
-export function judgeSettlement(act: Act, isAgreed: boolean): void {
+export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
   const sheet = order.settlements.find((one) => one.status === 0 && one.side !== side)
   if (order.orderStatus !== 41 || !sheet) throw new Refusal('没有待您确认的结算单')
   sheet.status = isAgreed ? 1 : 2
-  order.orderStatus = isAgreed ? 5 : 4
-  report(act, '结算确认', isAgreed ? '通过' : '驳回', isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
+  order.orderStatus = isAgreed ? afterSettlement(order) : 4
+  reportAnswer(act, '结算确认', isAgreed, reason, isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
+  completeIfPaid(order)
 }
 
 /** Lines that were settled wrongly can be settled again. */
 export function voidLines(act: Act, ids: readonly number[]): void {
   const { order } = act
-  if (order.orderStatus !== 5 || order.lockStatus) throw new Refusal('当前状态不能作废结算')
+  demand(act, { statuses: [5] })
   for (const sheet of order.settlements) {
     sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !ids.includes(receiptLineIds[0]!))
     if (!sheet.lines.length) sheet.status = 2
@@ -108,13 +116,15 @@ export function voidLines(act: Act, ids: readonly number[]): void {
 /** One side asks for other figures on an agreed sheet. */
 export function changeSettlement(act: Act, sheet: Settlement, after: SettlementLine[]): void {
   const { order, side } = act
-  if (order.orderStatus !== 5 || order.lockStatus) throw new Refusal('当前状态不能修改结算')
-  sheet.changes.push({ side, status: 0, before: sheet.lines, after })
-  order.orderStatus = 42
-  report(act, '修改结算', sheet.settlementNo, '申请变更订单', { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' })
+  demand(act, { statuses: [5] })
+  const isByHand = enteredBy(order) !== undefined
+  sheet.changes.push({ side, status: isByHand ? 1 : 0, before: sheet.lines, after })
+  if (isByHand) sheet.lines = after
+  else order.orderStatus = 42
+  report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' })
 }
 
-export function judgeChange(act: Act, isAgreed: boolean): void {
+export function judgeChange(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
   const sheet = order.settlements.find(({ changes }) => changes.some((change) => change.status === 0 && change.side !== side))
   const change = sheet?.changes.at(-1)
@@ -122,5 +132,5 @@ export function judgeChange(act: Act, isAgreed: boolean): void {
   change.status = isAgreed ? 1 : 2
   if (isAgreed) sheet.lines = change.after
   order.orderStatus = 5
-  report(act, '结算变更确认', isAgreed ? '通过' : '驳回', isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))
+  reportAnswer(act, '结算变更确认', isAgreed, reason, isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))
 }

@@ -36,13 +36,18 @@ import { companyFile } from '../papers'
 import { total } from '../records'
 import { isWithdrawable } from './payments'
 
-/** 0 not invoiced, 2 to be checked by the buyer, 1 done. */
-const invoiceStatus = ({ invoices, orderStatus }: Order): number => (invoices.length ? (orderStatus === 6 ? 2 : 1) : 0)
+/** 0 until the last invoice, 2 to be checked by the buyer, 1 done. */
+const invoiceStatus = ({ orderStatus }: Order): number => (orderStatus === 6 ? 2 : orderStatus === 8 || orderStatus === 10 ? 1 : 0)
+
+/** Who entered the sheet, or asked for the change, that waits for the other side; or the last one. */
+function settledBy({ settlements }: Order): OrderUserType | undefined {
+  const change = settlements.flatMap(({ changes }) => changes).find(({ status }) => status === 0)
+  return (change ?? settlements.find(({ status }) => status === 0) ?? settlements.at(-1))?.side
+}
 
 export function row(order: Order, side: OrderUserType): OrderRecord {
   const { orderId, orderCode, orderType, orderStatus, lockStatus, createTime, deliveryType, businessProcessType, parties } = order
-  const sheet = order.settlements.at(-1)
-  const settledBy = sheet?.changes.at(-1)?.side ?? sheet?.side
+  const settler = settledBy(order)
   return {
     orderId,
     orderCode,
@@ -53,7 +58,7 @@ export function row(order: Order, side: OrderUserType): OrderRecord {
     orderBuyerCompanyName: parties[BUYER].name,
     orderSellerCompanyName: parties[SELLER].name,
     orderWeight: orderWeight(order),
-    sumAmt: goodsAmount(order),
+    sumAmt: amountDue(order),
     orderAmount: amountDue(order),
     payAmount: amountPaid(order),
     deliveryType,
@@ -63,7 +68,7 @@ export function row(order: Order, side: OrderUserType): OrderRecord {
     businessProcessType,
     resourceUserId: parties[SELLER].userId,
     ownCompanyId: parties[side].companyId ?? 0,
-    settleCompanyId: settledBy === undefined ? 0 : parties[settledBy].companyId,
+    settleCompanyId: settler === undefined ? 0 : parties[settler].companyId,
     contractAttachmentId: order.contract?.file.id ?? null,
     ...flagsOf(order, side),
   }

@@ -10,15 +10,17 @@ import { edited, lineToChange, lineToSettle, toEntry, type SettleLine, type Sett
 import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
+import { DESK_TIME } from '../agenda'
+import { accountOf, closeAccount, move, register as openAccount } from '../bank'
 import { flows, sign, start } from '../esign/flows'
-import { members } from '../members'
+import { findMember, members } from '../members'
 import { contractOf } from '../order/contract'
 import { feeOf } from '../order/figures'
 import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, type Order } from '../orders'
 import { paper } from '../papers'
 import { partyOf, standsFor } from '../parties'
 import { DAY, total } from '../records'
-import { awaitBank, bankCode, endow, send, type Begin, type Chance, type Step, type Trade } from './play'
+import { awaitBank, bankCode, endow, send, wait, type Begin, type Chance, type Step, type Trade } from './play'
 
 const ENDED = { done: 10, broken: 19, withdrawn: 98, closed: 99 }
 
@@ -73,6 +75,8 @@ const rulesOf = ({ taxRate, invoiceReverseFlag, dishType }: { taxRate: unknown; 
 
 /** Some figures are corrected, as after a second weighing or a phone call about the price. */
 function corrected(line: SettleLine, rules: SettleRules, chance: Chance): SettleLine {
+  // Nobody forfeits more than he brought.
+  if (Number(line.amount) <= 0) return edited(line, 'oveForfeit', '', rules)
   if (chance.once(4)) return edited(line, 'settleWeight', toFixed(Number(line.settleWeight) * (0.9 + chance.roll(20) / 100), 4), rules)
   if (chance.once(4)) return edited(line, 'price', toFixed(Number(line.price) * (0.9 + chance.roll(20) / 100)), rules)
   return line
@@ -138,9 +142,8 @@ function checkInvoice({ order, as, chance }: Turn): unknown {
 }
 
 /** By the page that the app opens for it. */
-function pay(turn: Turn): unknown {
-  const { order, row, side, as, chance } = turn
-  const { orderCode: relationCode, orderId } = order
+function pay({ order, row, side, as, chance }: Turn): unknown {
+  const { orderCode: relationCode } = order
   const [path] = paymentPage(row, side)
   if (path === 'pages/sellerCenter/shopManage/balancePayment') {
     const { waitPayAmount } = send(as, 'get_retainage_pay_info', { relationCode })!
@@ -157,6 +160,10 @@ function pay(turn: Turn): unknown {
     awaitBank(as, send(as, 'cost_retainage_pay_amount_bank', payment))
     return amount
   }
+  return register({ order, row, side, as, chance })
+}
+
+function register({ order: { orderId }, as, chance }: Turn): unknown {
   const { waitPayAmount } = send(as, 'order_pay', { orderId })!
   const amount = chance.part(Number(waitPayAmount))
   send(as, 'save_order_receive', { orderId, amount: String(amount), attachmentIds: String(photo()) } as never)
@@ -213,7 +220,7 @@ const deeds: Record<string, (turn: Turn) => unknown> = {
   发起收款: pay,
   登记付款(turn) {
     send(turn.as, 'save_order_receive_check', { orderCode: turn.order.orderCode })
-    return pay(turn)
+    return register(turn)
   },
   支付确认: release,
   退款: refund,
@@ -336,6 +343,23 @@ const signatures = ({ order, as, chance }: Turn): Step[] =>
       take: () => (chance.once(8) ? send(as, 'e_sign_info_revoke', { id: flow.id, revokeReason: '条款有误' }) : sign(flow, signer)),
     }))
 
+/** For a natural person the platform decides on a breach, after a while. */
+const patience = ({ order, side, as }: Turn): Step[] =>
+  order.breach?.side === side && order.orderStatus === 7 && as.companyId === null ? [{ by: as, label: '等平台处理', leadsOn: true, take: () => wait(DESK_TIME) }] : []
+
+/** Without an account nobody is paid. */
+const openings = ({ as }: Turn): Step[] =>
+  accountOf(as).bankUserId
+    ? []
+    : [{ by: as, label: '开户', leadsOn: true, take: () => openAccount(accountOf(as), { bankName: '廊坊银行', bankCardNo: '6222021102000118860', reserveMobile: as.mobile }) }]
+
+/** Who is short pays more in. */
+const topUps = ({ as }: Turn): Step[] => {
+  const account = accountOf(as)
+  const take = () => move(3, 1_000_000, null, { account, purse: 'usable' }, '').amount
+  return account.bankUserId && account.purses.usable < 400_000 ? [{ by: as, label: '充值', leadsOn: true, take }] : []
+}
+
 function buttons(order: Order, side: OrderUserType, chance: Chance): Step[] {
   const as = playerOf(order, side)
   if (!as) return []
@@ -344,9 +368,11 @@ function buttons(order: Order, side: OrderUserType, chance: Chance): Step[] {
   const turn: Turn = { order, row, side, as, chance }
   const onCard = stepsOf(row, side, as).flatMap((step): Step[] => {
     const take = deeds[step.label]
-    return take ? [{ by: as, label: step.label, leadsOn: nextStep([step]) !== undefined, take: () => take(turn) }] : []
+    // Invoices that were sent back wait for their correction.
+    const leadsOn = nextStep([step]) !== undefined || (step.label === '修改发票' && row.orderStatus === 5)
+    return take ? [{ by: as, label: step.label, leadsOn, take: () => take(turn) }] : []
   })
-  return [...onCard, ...[billButtons, sheetButtons, depositButtons, approvalButtons, signatures].flatMap((list) => list(turn))]
+  return [...onCard, ...[billButtons, sheetButtons, depositButtons, approvalButtons, signatures, patience, openings, topUps].flatMap((list) => list(turn))]
 }
 
 // How it ends
@@ -356,15 +382,15 @@ function outcomeOf(order: Order): number[] | null {
   const sides = [BUYER, SELLER] as const
   const status = order.orderStatus
   if (status === ENDED.withdrawn || status === ENDED.closed) return [0, 0]
-  if (status === ENDED.broken) return sides.map((side) => (side === order.breach!.side ? 1 : -1) * order.breach!.amount)
-  if (status !== ENDED.done) return null
-  const agreed = order.settlements.filter(({ status }) => status === 1).flatMap(({ lines }) => lines)
+  const penalties = sides.map((side) => total(order.payments.filter(({ kind, way }) => kind === 'penalty' && way === 'bank'), (one) => (one.side === side ? -1 : 1) * one.amount))
+  if (status !== ENDED.done && status !== ENDED.broken) return null
+  const agreed = order.settlements.filter((sheet) => status === ENDED.done && sheet.status === 1).flatMap(({ lines }) => lines)
   const due = total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount)
   const past = total(
-    order.payments.filter(({ way, state }) => way === 'offline' && state === 'paid'),
+    order.payments.filter(({ way, state, kind }) => way === 'offline' && state === 'paid' && kind !== 'penalty'),
     ({ amount, kind }) => (kind === 'refund' ? -amount : amount),
   )
-  return sides.map((side) => (side === BUYER ? past - due : due - past) - feeOf(order, side))
+  return sides.map((side) => penalties[side]! + (side === BUYER ? past - due : due - past) - (status === ENDED.done ? feeOf(order, side) : 0))
 }
 
 /** An order that stands, as its sides go on with it. */
@@ -389,10 +415,17 @@ const BUYERS = [1, 1060, 1140]
 const SELLERS = [2, 3, 7, 11, 1070]
 const SOURCES: OrderSource[] = [0, 0, 1, 1, 2, 3, 4, 5, 6]
 
+/** Opens his account when he is to be paid. */
+const unbanked = findMember('13800000011')!
+
 /** Two sides with more or less money agree on something, one way or another. */
 export const beginOrder: Begin = (chance) => {
   const [buyer, seller] = [chance.pick(BUYERS), chance.pick(SELLERS)].map((userId) => members.find((member) => member.userId === userId)!) as [Member, Member]
   for (const member of [buyer, seller]) endow(member, chance.pick([20_000_000, 20_000_000, 20_000_000, 8_200]))
+  // Short lists are read fast.
+  orders.length = 0
+  endow(unbanked, 0)
+  closeAccount(accountOf(unbanked))
   const orderType = chance.pick(SOURCES)
   const by = enteredBy({ orderType })
   const stranger = { userId: -1_000_000 - orders.length, companyId: null, name: '江阴澄昌金属回收站', contact: '江阴澄昌', mobile: '13861780412' }

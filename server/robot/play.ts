@@ -9,7 +9,7 @@ import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
 import { catchUp } from '../agenda'
-import { accountOf, accounts, move, movements, type Account, type Movement } from '../bank'
+import { accountOf, accounts, move, movements, type Account, type Movement, type Purse } from '../bank'
 import { runAs } from '../commands'
 import { Answer, Refusal } from '../handler'
 import { inboxOf } from '../inbox'
@@ -96,27 +96,26 @@ export function wait(time: number): void {
   catchUp()
 }
 
-/** Leaves a member just so much to trade with. */
+/** Gives a member just so much to trade with, whatever earlier trades have left. */
 export function endow(member: Member, amount: number): void {
   const account = accountOf(member)
-  const place = { account, purse: 'usable' } as const
-  const more = amount - account.purses.usable
-  if (more > 0) move(3, more, null, place, '')
-  if (more < 0) move(5, -more, place, null, '')
+  for (const purse of Object.keys(account.purses) as Purse[]) move(5, account.purses[purse], { account, purse }, null, '')
+  move(3, amount, null, { account, purse: 'usable' }, '')
 }
 
 // What must hold
 
-const allMoney = (): number => total(accounts.flatMap(({ purses }) => Object.values(purses)), (sum) => sum)
+/** In fen, so that it adds up. */
+const allMoney = (): number => accounts.reduce((sum, { purses }) => Object.values(purses).reduce((all, one) => all + Math.round(one * 100), sum), 0)
 
-/** Money leaves the members' accounts as a fee, and comes to them from red packets. */
-const crossesBorder = ({ from, to, type }: Movement): boolean => (!to && type !== 49) || (!from && type !== 45)
+/** Money leaves the members' accounts as a fee, or to somebody without one, and comes to them from red packets and other banks. */
+const crossesBorder = ({ from, to, type }: Movement): boolean => (!to && type !== 49 && type !== 45) || (!from && type !== 45 && type !== 3)
 
 function checkMoney(before: number, since: Movement[]): void {
   const wrong = since.find(crossesBorder)
   if (wrong) throw new Error(`${wrong.amount} ${wrong.from ? 'vanish' : 'appear'} (movement of type ${wrong.type})`)
-  const expected = before + total(since, ({ amount, from, to }) => (from ? 0 : amount) - (to ? 0 : amount))
-  if (Math.abs(allMoney() - expected) > 0.005) throw new Error(`${allMoney() - expected} came from nowhere`)
+  const expected = since.reduce((sum, { amount, from, to }) => sum + Math.round(((from ? 0 : amount) - (to ? 0 : amount)) * 100), before)
+  if (allMoney() !== expected) throw new Error(`${(allMoney() - expected) / 100} came from nowhere`)
   const short = accounts.find(({ purses }) => Object.values(purses).some((sum) => sum < 0))
   if (short) throw new Error(`${short.name} has less than nothing: ${JSON.stringify(short.purses)}`)
 }
@@ -203,10 +202,10 @@ function play(begin: Begin, seed: number): void {
   }
 }
 
-/** What went wrong, without the figures and numbers of the one trade. */
-const kindOf = ({ message }: Error): string => message.split('\n')[0]!.replaceAll(/[\d.-]+/g, '…')
+/** What went wrong, without the figures, names and numbers of the one trade. */
+const kindOf = ({ message }: Error): string => message.split('\n')[0]!.replaceAll(/[\d.-]+/g, '…').replace(/^\p{Script=Han}+/u, '…')
 
-/** Plays them all, and fails with what went wrong how often, and with the shortest story of it. */
+/** Plays them all, and fails with the shortest story of each thing that went wrong. */
 export function playAll(begin: Begin, seeds: readonly number[]): void {
   const failures = seeds.flatMap((seed) => {
     try {
@@ -216,10 +215,12 @@ export function playAll(begin: Begin, seeds: readonly number[]): void {
       return failure as Error
     }
   })
-  const [shortest] = failures.toSorted((one, other) => one.message.length - other.message.length)
-  if (!shortest) return
-  const kinds = failures.map(kindOf)
-  const often = [...new Set(kinds)].map((kind) => `${kinds.filter((one) => one === kind).length} × ${kind}`)
-  shortest.message = `${failures.length} of ${seeds.length} trades fail:\n${often.join('\n')}\nThe shortest:\n${shortest.message}`
-  throw shortest
+  if (!failures.length) return
+  const kinds = new Map<string, Error[]>()
+  for (const failure of failures) kinds.set(kindOf(failure), [...(kinds.get(kindOf(failure)) ?? []), failure])
+  const stories = [...kinds.values()].map((alike) => {
+    const [shortest] = alike.toSorted((one, other) => one.message.length - other.message.length)
+    return `${alike.length} ×: ${shortest!.message}`
+  })
+  throw new Error(`${failures.length} of ${seeds.length} trades fail:\n\n${stories.join('\n\n')}`, { cause: failures[0] })
 }

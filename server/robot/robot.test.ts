@@ -3,9 +3,9 @@ import { beforeAll, test, vi } from 'vitest'
 import { beginOrder } from './order'
 import { playAll, type Begin } from './play'
 
-/** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again. */
+/** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again, `TRADES=2000` as many. */
 const only = Number(process.env.ROBOT)
-const seeds = only ? [only] : Array.from({ length: 200 }, (_, index) => index + 1)
+const seeds = only ? [only] : Array.from({ length: Number(process.env.TRADES) || 150 }, (_, index) => index + 1)
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
@@ -15,6 +15,6 @@ beforeAll(() => {
 
 const kinds: [string, Begin][] = [['orders', beginOrder]]
 
-test.skipIf(!process.env.ROBOT).each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin) => {
+test.each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin) => {
   playAll(begin, seeds)
 })

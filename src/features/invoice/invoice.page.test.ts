@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import type { Invoice } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 const picture = (name: string, size = 9) => new File([new Uint8Array(size)], name, { type: 'image/jpeg' })
@@ -14,24 +15,22 @@ async function findOrder(flag: 'showInvoice' | 'showStartPay', side: 0 | 1, orde
   )!
 }
 
-test('a seller photographs his invoices, the buyer sends them back and then accepts them', async () => {
+test('a seller photographs his invoices, the buyer sends them back, and accepts them as the seller has corrected them', async () => {
   const app = await startApp(seller)
   const order = await findOrder('showInvoice', 1)
-  const issue = async () => {
-    await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
-    await app.pick('上传发票', picture('发票一.jpg'), picture('大图.jpg', 5 * 1024 * 1024))
-    await app.sees('部分附件大小超过5M,已跳过')
-    await app.tap('开票完成')
-    for (const fault of ['请输入发票号码', '请输入数量', '请输入发票金额']) await app.sees(fault)
-    await app.fill('发票号码', '25322000000067586746')
-    await app.fill('数量', '30.5')
-    await app.fill('发票金额', '66000')
-    await app.tap('开票完成')
-    await app.tap('确定')
-    await app.sees('开票成功')
-    await app.shows('pages/sellerCenter/orderManage/detail')
-  }
-  await issue()
+  await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
+  await app.pick('上传发票', picture('发票一.jpg'), picture('大图.jpg', 5 * 1024 * 1024))
+  await app.sees('部分附件大小超过5M,已跳过')
+  await app.tap('开票完成')
+  for (const fault of ['请输入发票号码', '请输入数量', '请输入发票金额']) await app.sees(fault)
+  await app.fill('发票号码', '25322000000067586746')
+  await app.fill('数量', '30.5')
+  await app.fill('发票金额', '66000')
+  await app.fill('备注', '第一车')
+  await app.tap('开票完成')
+  await app.tap('确定')
+  await app.sees('开票成功')
+  await app.shows('pages/sellerCenter/orderManage/detail')
   expect([order.orderStatus, order.invoices.length]).toEqual([6, 1])
 
   await app.logIn(buyer)
@@ -46,7 +45,16 @@ test('a seller photographs his invoices, the buyer sends them back and then acce
   expect(order.orderStatus).toBe(5)
 
   await app.logIn(seller)
-  await issue()
+  await app.open('pages/Home/MsgList')
+  await app.sees('驳回原因 ： 金额与结算单不符')
+  await app.open('pages/market/OrderInvoiceModify', { id: order.orderId, orderUserType: 1 })
+  await app.sees('第一车')
+  const [{ invoiceTime }] = order.invoices as [Invoice]
+  await app.fill('发票金额', '66100')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('修改发票成功')
+  expect(order.invoices).toMatchObject([{ invoiceNo: '25322000000067586746', invoiceAmount: 66_100, remark: '第一车', invoiceTime }])
   await app.logIn(buyer)
   await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')

@@ -195,6 +195,7 @@ const road = [
   '发起付款',
   '登记付款',
   '发起收款',
+  '退款',
 ]
 
 /** The one step that the order waits for, if it waits for this user. */

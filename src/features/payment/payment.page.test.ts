@@ -67,12 +67,13 @@ test('a balance is deposited and released, the seller pays his fee, the order en
   expect(app.sent.filter((command) => command === 'cost_retainage_amount_bank')).toHaveLength(1)
   expect(await allMoney()).toBe(before)
 
-  await confirmAll(app, order, 0)
+  await app.logIn(seller)
+  await confirmAll(app, order, 1)
   expect(order.orderStatus).toBe(8)
   expect(await allMoney()).toBe(before)
 
-  await app.logIn(seller)
-  await confirmAll(app, order, 1)
+  await app.logIn(buyer)
+  await confirmAll(app, order, 0)
   expect(order.orderStatus).toBe(10)
   expect(order.payments.filter(({ state }) => state === 'held')).toEqual([])
   expect(await allMoney()).toBe(before)
