@@ -9,6 +9,7 @@ test('runs nothing that an article brings along, and ticks the box of whoever as
     if (!route.request().postData()?.includes('query_article_channel_detail')) return route.continue()
     const content = `<p onclick="hacked = 1">正文</p><img src="data:," onerror="hacked = 1"><script>hacked = 1</script>
       <a href="javascript:hacked = 1">一</a><a href="/files/1">二</a><a href="/#/pages/Login/aboutUs">三</a>
+      <a href="#/pages/Login/aboutUs">四</a>
       <img usemap="#places" alt="图" width="90" height="90" src="data:image/gif;base64,R0lGODlhAQABAAAAACw="><map name="places">
       <area shape="default" href="#/pages/Login/aboutUs"></map><style>.page { display: none }</style>`
     await route.fulfill({ json: { code: 200, data: { title: '协议', articleContent: { content } } } })
@@ -19,7 +20,7 @@ test('runs nothing that an article brings along, and ticks the box of whoever as
   // A page that somebody stored would open on the app's own origin.
   const [stored] = await Promise.all([phone.waitForEvent('download'), phone.getByText('二', { exact: true }).click()])
   expect(stored.url()).toContain('/files/1')
-  await phone.getByText('三', { exact: true }).click()
+  for (const link of ['三', '四']) await phone.getByText(link, { exact: true }).click()
   await phone.getByAltText('图').click()
   expect(phone.context().pages()).toHaveLength(1)
   expect(phone.url()).toContain('#/pages/Login/Agreement')

@@ -3,12 +3,12 @@ import { fileAddress } from '@/platform/files'
 
 const purifier = createDOMPurify(window)
 
-// Pictures stand in the server's texts with or without its own host.
+// Pictures stand in the server's texts with or without its own host. What begins with "#" would be a page of the app.
 purifier.addHook('afterSanitizeAttributes', (node) => {
   for (const name of ['src', 'href']) {
     const address = node.getAttribute(name)
-    if (!address || address.startsWith('#') || address.startsWith('data:')) continue
-    const url = fileAddress(address)
+    if (!address || address.startsWith('data:')) continue
+    const url = address.startsWith('#') ? '' : fileAddress(address)
     if (url) node.setAttribute(name, url)
     else node.removeAttribute(name)
   }

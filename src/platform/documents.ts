@@ -41,7 +41,7 @@ export async function openDocument({ path, name }: { path: string; name?: string
 
 /** A link that somebody else wrote. It opens a page outside the app; of the app's own origin it brings files at most. */
 export async function openLink(link: string): Promise<void> {
-  if (link.startsWith('#') || !isWebAddress(link)) return
+  if (!isWebAddress(link)) return
   const { origin, pathname, href } = new URL(fileAddress(link))
   if (origin !== location.origin) openBrowser(href)
   else if (!onPhone && pathname !== location.pathname) await openDocument({ path: href })

@@ -2,7 +2,7 @@ import { isPagePath, type PagePath } from './pageTable'
 
 /**
  * All that an address may bring to a page. Anybody can write one and send it to a user who is logged in: it names records
- * and ways to look at them, never a sum, a price, a person, a status or a whole record. Those come from the server, or in
+ * and ways to look at them, never a sum, a price, a person or a whole record. Those come from the server, or in
  * memory from the page before (`give`).
  */
 const ADDRESS_KEYS = [
