@@ -15,8 +15,8 @@ export function openApp(): {
   phone: (mobile?: string, query?: string) => Promise<Phone>
   address: () => string
   /**
-   * The server does what it is asked to, but the connections close without a reply, until the returned function is called: it
-   * tells how many commands came.
+   * The server does what it is asked to, but where that changes something the connection closes without a reply, until the
+   * returned function is called: it tells how many such commands came.
    */
   loseReplies: () => () => number
 } {
@@ -46,7 +46,7 @@ export function openApp(): {
     loseReplies() {
       let count = 0
       const lose = (request: IncomingMessage, response: ServerResponse) => {
-        if (request.method !== 'POST') return
+        if (request.headers['x-connection'] !== 'close') return
         count += 1
         response.end = () => (request.socket.destroy(), response)
       }
