@@ -60,6 +60,7 @@ function writeDeclared(ts: typeof TypeScript, paths: string[]): Texts {
 
       if (are(ts.TypeFlags.NumberLike)) return plain(hasUndefined && !hasNull ? PLAIN.optionalNumber : PLAIN.number)
       if (are(ts.TypeFlags.StringLike)) return plain(hasNull ? PLAIN.text : hasUndefined ? PLAIN.optionalText : PLAIN.neededText)
+      if (are(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return plain(PLAIN.decimal)
       const [part, another] = parts
       if (!part || another || !are(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return plain(PLAIN.any)
       const entry = checker.getIndexInfosOfType(part)[0]?.type

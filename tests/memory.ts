@@ -314,6 +314,9 @@ export async function startApp(mobile?: string) {
     /** The server carries out the next command of this name, but its reply never arrives. */
     lose: server.lose,
 
+    /** From now on the server writes numbers as text and leaves out what is empty, in replies and in the auction hall's news. */
+    writeTexts: server.writeTexts,
+
     /** The lines to the auction hall break. */
     cutLines: lines.cut,
 

@@ -24,6 +24,12 @@ export function forgetListeners(): void {
   onTestFinished(() => end.abort())
 }
 
+/** Numbers as text, and nothing where there is nothing. */
+const inTexts = (json: string): string =>
+  JSON.stringify(JSON.parse(json, (_, value: unknown) => (typeof value === 'number' ? String(value) : (value ?? undefined))))
+
+let writesTexts = false
+
 /** The app's requests go to the stand-in's own entrance, as from its web server. */
 export async function fakeNetwork(readPicture: (address: string) => File | undefined) {
   const { answer } = await import('../server/index')
@@ -32,6 +38,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
   const held = new Map<string, Promise<void>>()
   const lost = new Set<CommandName>()
   let underWay = 0
+  writesTexts = false
 
   async function reply(request: Request): Promise<Response> {
     const message = new IncomingMessage(new Socket())
@@ -70,7 +77,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     }
     await held.get(command ?? address.split('/').at(-1))
     if (lost.delete(command)) throw new TypeError('Failed to fetch')
-    return answered
+    return writesTexts && command ? new Response(inTexts(await answered.text()), answered) : answered
   })
 
   return {
@@ -78,6 +85,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     isBusy: () => underWay > 0,
     holds: () => held.size > 0,
     lose: (command: CommandName) => void lost.add(command),
+    writeTexts: () => void (writesTexts = true),
 
     hold(command: CommandName | 'attachment'): () => void {
       let letGo = () => {}
@@ -141,7 +149,10 @@ export async function fakeLines() {
       lines.add(this)
       queueMicrotask(() => {
         if (!lines.has(this)) return
-        const say = (data: string) => lines.has(this) && this.dispatchEvent(new MessageEvent('message', { data }))
+        const say = (text: string) => {
+          const data = writesTexts && text.startsWith('{') ? inTexts(text) : text
+          return lines.has(this) && this.dispatchEvent(new MessageEvent('message', { data }))
+        }
         this.visit = enterHall(new URL(address).searchParams.get('userId') ?? '', say)
         this.dispatchEvent(new Event('open'))
       })

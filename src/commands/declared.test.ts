@@ -16,6 +16,7 @@ test.each([
   ['a time', { createTime: '1798061043022' }, { createTime: 1_798_061_043_022 }],
   ['an amount', { sumAmt: '123456789012.34' }, { sumAmt: 123_456_789_012.34 }],
   ['a weight of nothing', { orderWeight: '0E-8' }, { orderWeight: 0 }],
+  ['what may be a number or a text', { orderAmount: '2400.50', payAmount: '013' }, { orderAmount: 2400.5, payAmount: '013' }],
   ['a code', { deliveryType: '0', showClose: 'Y' }, { deliveryType: 0, showClose: 'Y' }],
   ['a text that only looks like a number', { orderCode: '0012' }, { orderCode: '0012' }],
   ['a number where a text is declared', { orderCode: 12 }, { orderCode: '12' }],

@@ -11,10 +11,17 @@ type Row = { readonly [field: string]: Kind }
 /** The entries of a list, or of a table by name; after them 1 where a missing list is an empty one, not null. */
 type List = readonly [entry: Kind, isNeeded?: 1]
 
-/** What is missing is null where the type has null, undefined where it has that; else a text is empty. */
-export const PLAIN = { any: 0, number: 1, text: 2, optionalNumber: 3, optionalText: 4, neededText: 5 } as const
+/**
+ * What is missing is null where the type has null, undefined where it has that; else a text is empty. A decimal may be a number
+ * or a text: it is a number wherever that says the same.
+ */
+export const PLAIN = { any: 0, number: 1, text: 2, optionalNumber: 3, optionalText: 4, neededText: 5, decimal: 6 } as const
+
+/** A zero in front belongs to a code. */
+const isDecimal = /^-?(0|[1-9]\d*)(\.\d+)?$/
 
 function readPlain(value: unknown, kind: Kind): unknown {
+  if (kind === PLAIN.decimal) return typeof value === 'string' && isDecimal.test(value) ? exactNumber(value) : value
   const isNumber = kind === PLAIN.number || kind === PLAIN.optionalNumber
   if (value === null || value === undefined || (isNumber && value === '')) {
     if (kind === PLAIN.neededText) return ''

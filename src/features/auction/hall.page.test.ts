@@ -90,6 +90,21 @@ test('the amount at the tap is what is bid, once, whatever the others do meanwhi
   await app.until(() => expect(dish.bids[0]).toMatchObject({ offerPrice: high, bidder: { userId: 1 } }))
 })
 
+test('a lot is bid for, and the news of it read, where the server writes numbers as text', async () => {
+  const app = await startApp(BUYER)
+  app.writeTexts()
+  const { session, dish, next, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  rivalBids()
+  await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+  const price = next()
+  await app.tap('加价')
+  await app.tap('确认出价')
+  await app.sees('出价成功')
+  expect(dish.bids[0]).toMatchObject({ offerPrice: price, bidder: { userId: 1 } })
+})
+
 test('who gets no reply to his bid is told that it may stand', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)

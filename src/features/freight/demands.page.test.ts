@@ -40,12 +40,14 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   expect(demand).toMatchObject({ carriers: [104], terms: { startCity: '苏州市', competeType: 1 }, item: { price: 2000.01 } })
   expect(demand.terms.deliveryTime! % 60_000).toBe(0)
 
+  const { deliveryTime, endTime } = demand.terms
+  app.writeTexts()
   await app.tap('修改', demand.demandCode)
   await app.sees('修改物流需求')
   await app.fill('拦标价：', '800')
   await app.tap('提交')
   await app.sees('物流需求提交成功')
-  expect(demand).toMatchObject({ status: 0, carriers: [104], item: { price: 800, weight: 2 } })
+  expect(demand).toMatchObject({ status: 0, carriers: [104], terms: { deliveryTime, endTime }, item: { price: 800, weight: 2 } })
 })
 
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {

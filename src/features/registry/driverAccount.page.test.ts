@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import type { DriverCarrier } from '@/commands/driverRecords'
 
 test('a driver changes his own papers; the rest goes back as it was', async () => {
   const app = await startApp('13800000009')
@@ -56,6 +57,11 @@ test('a driver without a profile enters it; his carriers are those who registere
   await app.open('pages/driverPage/my/carrierInfo')
   await app.until(() => expect(app.rows()).toHaveLength(3))
   expect(app.rows()[0]).toMatch(/无锡畅达货运有限公司.*顾海涛.*物流供应商/)
+  const mend = app.disturb('my_company', { code: 200, data: ['甲', '乙'].map((name) => ({ name }) as DriverCarrier) })
+  await app.back()
+  await app.open('pages/driverPage/my/carrierInfo')
+  await app.until(() => expect(app.rows()).toHaveLength(2))
+  mend()
   drivers.push(...companies.slice(6, 15).map(({ id }) => ({ ...drivers.find(({ phone }) => phone === '13800000009')!, owner: id })))
   await app.back()
   await app.open('pages/driverPage/my/carrierInfo')
