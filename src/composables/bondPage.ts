@@ -6,7 +6,8 @@ import { give, pageKey } from '@/shell/stack'
 /** Servers write a sum as text, too: "0" is none. */
 export const isDue = <Due extends { amt: DecimalValue | null }>(due: Due | null | undefined): due is Due => Number(due?.amt) > 0
 
-export const paymentDue = pageKey<PaymentPageInfo>('payment due')
+/** Also what the server sends along when a message of its own leads to a payment. */
+export const paymentDue = pageKey<PaymentPageInfo>('info')
 
 /** What goods on sale, or a demand for transport, are vouched for with. */
 export const faithPage = (due: PaymentPageInfo, from?: 'logisticsRequestIndex') =>

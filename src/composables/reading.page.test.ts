@@ -28,7 +28,7 @@ const cases = {
   async settledGoods() {
     const order = await findOrder(41)
     const { side, lines } = order.settlements.at(-1)!
-    const query = { id: order.orderId, orderUserType: 1 - side, orderStatus: 41 }
+    const query = { id: order.orderId, orderUserType: 1 - side }
     return [[seller, buyer][side]!, 'pages/sellerCenter/settlementMange/settleConfirm', query, () => (lines[0]!.settlePrice = 1)] as const
   },
   async contract() {

@@ -17,6 +17,10 @@ test('values are texts, and what is missing is left out', () => {
 test.each([
   ['/pages/waybill/detail?id=5&type=1&quoteCode=', { path: 'pages/waybill/detail', query: { id: '5', type: '1', quoteCode: '' } }],
   ['pages/Shop/shopList?queryValue=50%', { path: 'pages/Shop/shopList', query: { queryValue: '50%' } }],
+  [
+    '/pages/sellerCenter/shopManage/balancePay?info={"amt":5,"resourceCodeList":["YD1"]}&from=waybill',
+    { path: 'pages/sellerCenter/shopManage/balancePay', query: { code: 'YD1', from: 'waybill' } },
+  ],
   ['/pages/Home/Nowhere', null],
   ['/toString', null],
   ['https://example.cn/pages/Home/My', null],

@@ -32,7 +32,6 @@ const ADDRESS_KEYS = [
   'ifOpen',
   'isIncome',
   'onlyPrice',
-  'orderStatus',
   'orderUserType',
   'personAuth',
   'prop',
@@ -75,6 +74,9 @@ export function writeAddress({ path, query }: PageAddress): string {
   return '/' + path + (pairs.length ? '?' + pairs.join('&') : '')
 }
 
+/** The server, and links of older versions, name what is to be paid by a record: its numbers count, its sums don't. */
+const NUMBERS_IN_INFO = { code: /"resourceCodeList":\s*\[?\s*"([^"]+)/, id: /"orderId":\s*"?(\d+)/ }
+
 /** Reads "/pages/…?id=5", as the address bar and the server's messages hold it; null when it names no page. */
 export function readAddress(text: string): PageAddress | null {
   const [, path = '', , pairs = ''] = /^#?\/?([^?]*)(\?(.*))?$/s.exec(text.trim()) ?? []
@@ -83,9 +85,25 @@ export function readAddress(text: string): PageAddress | null {
   for (const pair of pairs.split('&')) {
     const at = pair.indexOf('=')
     const key = decode(at < 0 ? pair : pair.slice(0, at))
-    if (isAddressKey(key)) query[key] = at < 0 ? '' : decode(pair.slice(at + 1))
+    const value = at < 0 ? '' : decode(pair.slice(at + 1))
+    if (isAddressKey(key)) query[key] = value
+    if (key !== 'info') continue
+    for (const name of ['code', 'id'] as const) {
+      const number = NUMBERS_IN_INFO[name].exec(value)?.[1]
+      if (number) query[name] ??= number
+    }
   }
   return { path, query }
+}
+
+/** The record that the server sends along in an address of its own. */
+export function readInfo(text: string): object | undefined {
+  try {
+    const info: unknown = JSON.parse(decode(/[?&]info=([^&]*)/.exec(text)?.[1] ?? ''))
+    return typeof info === 'object' && info !== null ? info : undefined
+  } catch {
+    return undefined
+  }
 }
 
 function decode(text: string): string {

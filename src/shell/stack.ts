@@ -1,5 +1,5 @@
 import { computed, markRaw, ref, shallowReactive, type Ref } from 'vue'
-import { readAddress, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryValues } from './address'
+import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryValues } from './address'
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
 
@@ -141,13 +141,16 @@ export function switchTab(path: TabPath): Promise<void> {
 }
 
 /** Opens any page as its kind is opened. */
-export const openAddress = (address: PageAddress): Promise<void> =>
-  isTabPath(address.path) ? switchTab(address.path) : pushPage(address)
+export const openAddress = (address: PageAddress, ...gifts: Gift[]): Promise<void> =>
+  isTabPath(address.path) ? switchTab(address.path) : pushPage(address, gifts)
 
-/** Opens what the server names: "/pages/…?id=5". A text that names no page opens nothing. */
+/**
+ * Opens what the server itself names: "/pages/…?id=5". A text that names no page opens nothing. What is due, which nobody
+ * else can say in an address, the server may: its `info` travels to the page in memory.
+ */
 export async function goSomePage(text: string): Promise<void> {
   const address = readAddress(text)
-  if (address) await openAddress(address)
+  if (address) await openAddress(address, give(pageKey('info'), readInfo(text)))
 }
 
 /** Puts pages on top of one another; those below the last are built when the user comes to them. */

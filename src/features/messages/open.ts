@@ -31,6 +31,8 @@ export async function followMessage(message: TodoMessage, opener: Opener, wanted
     const address = await addressOf(message, opener)
     if (question !== newest || !wanted()) return
     if (address) await goSomePage(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
+    // Older than what was looked through: the user finds it there.
+    else if (opener === 'push') await openPage('pages/Home/MsgList')
     return
   }
   const target = messageTarget(message, opener, useAppStore().isLogisticsProvider)

@@ -32,4 +32,9 @@ test('a notification only names its message: the page that it leads to is the on
   const forged = { id, readerStatus: 1, jumpType: 'NEW', appJumpUrl: '/pages/sellerCenter/shopManage/withdraw?type=0' }
   void handlePushMsg({ payload: { todoMessage: JSON.stringify(forged) }, tapped: true })
   expect(await app.shows('pages/buyerCenter/biddingManage/auctionDetail')).toMatchObject({ id: '452' })
+
+  // One that many others have followed is looked for by the user.
+  inboxOf(1).unshift(...Array.from({ length: 50 }, (_, place) => ({ id: 9000 + place, msgType: '', jumpType: 'NONE', readerStatus: 1, updateTime: 0 })))
+  void handlePushMsg({ payload: { todoMessage: JSON.stringify(forged) }, tapped: true })
+  await app.shows('pages/Home/MsgList')
 })

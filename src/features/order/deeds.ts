@@ -17,9 +17,9 @@ type Subject = [order: OrderRecord, side: OrderUserType]
 export type Deed = AnyDeed<Subject>
 type Opening = AnyOpening<Subject>
 
-const opens = (path: PlainPath): Opening => ({
-  page: ({ orderId, orderStatus }, side) => [path, { id: orderId, orderUserType: side, orderStatus }],
-})
+const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
+
+const opens = (path: PlainPath): Opening => ({ page: (order, side) => [path, oneSide(order, side)] })
 
 /** Where money that moved outside the platform is entered. */
 const registrationPage: Opening['page'] = ({ orderId }, side) => ['pages/market/OrderPayment', { id: orderId, type: side }]
@@ -38,8 +38,6 @@ export const refundPage: Opening['page'] = (order, side) => [
   isEnteredByHand(order) ? 'pages/sellerCenter/shopManage/orderRefund' : 'pages/sellerCenter/shopManage/orderRefundSign',
   { code: order.orderCode, type: side },
 ]
-
-const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
 
 const finishes = (what: '发货' | '提货'): Decision<Subject> => ({
   ask: `是否${what}完成?`,

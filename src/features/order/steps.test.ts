@@ -144,6 +144,6 @@ test.each<[label: string, OrderUserType, Partial<OrderRecord>, target: string]>(
     '结算确认',
     0,
     { orderType: 0, orderStatus: 41, settleCompanyId: 102 },
-    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0,"orderStatus":41}',
+    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0}',
   ],
 ])('%s, side %i, %j opens %s', (label, side, fields, target) => expect(targetOf(label, side, fields)).toBe(target))

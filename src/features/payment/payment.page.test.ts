@@ -243,14 +243,32 @@ test.each([
   expect(amountPaid(order)).toBe(amountDue(order))
 })
 
-const wanted = encodeURIComponent(JSON.stringify({ amt: 8_800_000, resourceCodeList: ['DD1'], auctionSessionCode: 'JP1' }))
-test.each([`${shop}/performancePayment`, `${shop}/goodsCreditpayment`, 'pages/sellerCenter/auctionManage/securityDepositpayment', 'pages/onLineMonitor/subscriptionsPayment'])(
-  'who comes to %s by an address from outside pays nothing that it names',
-  async (page) => {
-    const app = await startApp(buyer)
-    const { goSomePage } = await import('@/shell/stack')
-    await goSomePage(`#/${page}?info=${wanted}`)
-    await app.sees('没有需要支付的款项')
-    expect(app.text()).not.toMatch(/88,000|DD1|JP1/)
-  },
-)
+const wanted = JSON.stringify({ amt: 8_800_000, resourceCodeList: ['DD1'] })
+test.each([
+  [`${shop}/performancePayment`, wanted],
+  [`${shop}/goodsCreditpayment`, wanted],
+  ['pages/onLineMonitor/subscriptionsPayment', '{"amt":"8800000","resourceCodeList":"DD1"}'],
+  ['pages/sellerCenter/auctionManage/securityDepositpayment', '{"amt":8800000,"auctionSessionCode":"DD1"}'],
+])('what is due at %s the server may say, and no address from outside', async (page, info) => {
+  const app = await startApp(buyer)
+  const [{ readAddress }, { goSomePage, openAddress }] = await Promise.all([import('@/shell/address'), import('@/shell/stack')])
+  const address = `/${page}?info=${encodeURIComponent(info)}`
+  await openAddress(readAddress(address)!)
+  await app.sees('没有需要支付的款项')
+  expect(app.text()).not.toMatch(/88,000|DD1/)
+  app.back()
+  await goSomePage(address)
+  await app.sees('88,000.00元')
+})
+
+test.each([
+  ['balancePayment', 'showStartPay', ({ orderCode }: Order) => ({ resourceCodeList: [orderCode] }), '订单待付金额'],
+  ['paymentConfirm', 'showPayConfirm', ({ orderId }: Order) => ({ orderId }), '流水单号'],
+] as const)('an older link to %s leads to what the server says of its order', async (page, flag, infoOf, seen) => {
+  const app = await startApp(buyer)
+  const order = await findOrder(flag, 0)
+  const { goSomePage } = await import('@/shell/stack')
+  await goSomePage(`/${shop}/${page}?info=${JSON.stringify(infoOf(order))}`)
+  await app.sees(seen)
+  await app.sees(order.orderCode)
+})

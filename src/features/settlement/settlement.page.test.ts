@@ -31,7 +31,7 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   expect(sheet.lines[0]).toMatchObject({ settleWeight: 10 })
 
   await app.logIn(seller)
-  const query = { id: order.orderId, orderUserType: 1, orderStatus: 41 }
+  const query = { id: order.orderId, orderUserType: 1 }
   await app.open('pages/sellerCenter/settlementMange/settleConfirm', query)
   await app.tap('通过')
   await app.tap('确定')
@@ -51,7 +51,7 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   expect(order.orderStatus).toBe(42)
 
   await app.logIn(buyer)
-  await app.open('pages/sellerCenter/settlementMange/settleConfirm', { ...query, orderUserType: 0, orderStatus: 42 })
+  await app.open('pages/sellerCenter/settlementMange/settleConfirm', { ...query, orderUserType: 0 })
   await app.sees('变更前：')
   await app.tap('驳回')
   await app.fill('请输入内容', '重量不符')
