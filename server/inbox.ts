@@ -1,9 +1,5 @@
 // The messages that the platform writes to its members.
 import type { InboxMessage } from '../src/commands/messageRecords'
-import type { OrderUserType } from '../src/commands/orderRecords'
-import { members } from './members'
-import type { Order } from './orders'
-import { standsFor } from './parties'
 import { HOUR, now } from './records'
 
 const inboxes = new Map<number, InboxMessage[]>()
@@ -27,12 +23,4 @@ export function sendTo(userId: number, news: News): void {
   const message = { id: userId * 1000 + inbox.length, readerStatus: Date.now() - updateTime > 36 * HOUR ? 1 : 0, updateTime, ...news }
   const place = inbox.findIndex((older) => (older.updateTime ?? 0) <= updateTime)
   inbox.splice(place < 0 ? inbox.length : place, 0, message)
-}
-
-/** Tells everybody who stands for a side of an order. */
-export function tell({ parties, orderId, orderCode, orderType }: Order, side: OrderUserType, news: News): void {
-  const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
-  for (const member of members) {
-    if (standsFor(member, parties[side])) sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
-  }
 }

@@ -12,8 +12,9 @@ import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { tell, type News } from './inbox'
+import { sendTo, type News } from './inbox'
 import type { Payment } from './ledger'
+import { members } from './members'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
 
@@ -48,6 +49,8 @@ export interface OrderTerms {
   auctionSession?: { id: number; code: string } | null
   /** 1 where an auction sold the goods as a whole: each line comes with its total price. */
   dishType?: 0 | 1
+  /** A natural person who supplies through a company: he brings the goods, the deal and its money are the company's. */
+  supplier?: Party | null
 }
 
 export interface Order extends Required<Omit<OrderTerms, 'lines'>> {
@@ -214,6 +217,16 @@ export function note({ log }: Order, userName: string, businessName: string, res
   log.unshift({ userName, lastAccess: now(), businessName, result })
 }
 
+/** Tells everybody who acts for a side; of money, whose it is. */
+export function tell(order: Order, side: OrderUserType, news: News): void {
+  const { parties, orderId, orderCode, orderType } = order
+  const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
+  const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
+  for (const member of members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)))) {
+    sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
+  }
+}
+
 const WHO = ['买家', '卖家'] as const
 
 /** The log remembers what was done, and the other side reads the news, which begins with "买家" or "卖家". */
@@ -243,6 +256,7 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType)
     invoiceType: 0,
     auctionSession: null,
     dishType: 0,
+    supplier: null,
     ...terms,
     orderId,
     orderCode: documentNo('DD', orderId),
@@ -266,13 +280,17 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType)
   return order
 }
 
-export const ordersOf = (member: Member, side: OrderUserType): Order[] =>
-  orders.filter(({ parties }) => standsFor(member, parties[side]))
+export const isSupplierOf = ({ supplier }: Order, member: Member): boolean => supplier?.userId === member.userId
+
+const actsFor = (member: Member, order: Order, side: OrderUserType): boolean =>
+  standsFor(member, order.parties[side]) || (side === SELLER && isSupplierOf(order, member))
+
+export const ordersOf = (member: Member, side: OrderUserType): Order[] => orders.filter((order) => actsFor(member, order, side))
 
 /** Refuses a member who stands on neither side. */
 export function actOn(isMeant: (order: Order) => boolean, member: Member): Act {
   const order = orders.find(isMeant)
-  const side = ([BUYER, SELLER] as const).find((side) => order && standsFor(member, order.parties[side]))
+  const side = ([BUYER, SELLER] as const).find((side) => order && actsFor(member, order, side))
   if (!order || side === undefined) throw new Refusal('该订单不存在')
   return { order, side, by: partyOf(member).contact }
 }

@@ -30,6 +30,9 @@ export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | 
   return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
 }
 
+/** What a search asks for in a text; an empty field asks for nothing. */
+export const has = (text: string | null | undefined, part: string | undefined): boolean => (text ?? '').includes(part?.trim() ?? '')
+
 /** The commands have three pairs of names for the page that they ask for. */
 interface PageAsked {
   pageNo?: number

@@ -3,7 +3,7 @@ import type { AuctionDepositInfo } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
 import type { Member } from '../accounts'
 import { bestBid, holdDeposit, paySignUp, placeBid, signUp, signUpOf } from '../auction/bidding'
-import { bidFor, followed, has, signedUp, within } from '../auction/compete'
+import { bidFor, followed, signedUp, within } from '../auction/compete'
 import { initiatorDeposit, submit } from '../auction/course'
 import { findDish, hallDetail, openSession, openSessions, standing } from '../auction/hall'
 import { instructions, noticeTemplateId } from '../auction/notice'
@@ -14,7 +14,7 @@ import { filesOf } from '../files'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { inYuan, instruct } from '../instructions'
 import { partyOf, standsFor } from '../parties'
-import { now, pageOf } from '../records'
+import { has, now, pageOf } from '../records'
 
 const isAskedFor = (search: HallSearch) => ({ auctionSessionType, auctionSessionCode, status, terms, owner, schedule, dishes }: Session) =>
   auctionSessionType === search.auctionSessionType &&

@@ -44,16 +44,18 @@ export const handlers: Handlers = {
     if (standsFor(member, partyOf(contact))) throw new Refusal('不能向自己供货')
     demandConsent(member, buyer, booking.companyProxyId)
 
-    const { companyProxyId, companyProxyName, deliveryType, taxRate, remark } = booking
+    const { companyProxyId, deliveryType, taxRate, remark } = booking
     const { amount: _, num, ...item } = booking.itemList[0]
     const weight = Number(item.weight)
     if (!(weight > 0)) throw new Refusal('重量不正确')
-    const seller = { ...partyOf(member), ...(companyProxyId && { companyId: companyProxyId, name: companyProxyName }) }
+    const proxy = members.find(({ userId, companyId }) => userId === booking.proxyUserId && companyId === companyProxyId)
+    if (companyProxyId && !proxy) throw new Refusal('联系人不属于所选企业')
     placeOrder(
       {
         orderType: 4,
         orderStatus: 2,
-        parties: [partyOf(contact), seller],
+        parties: [partyOf(contact), partyOf(proxy ?? member)],
+        supplier: proxy ? partyOf(member) : null,
         deliveryType: Number(deliveryType) === 0 ? 0 : 1,
         taxRate: Math.round(taxRate * 100),
         remark: remark || null,

@@ -8,7 +8,7 @@ import * as moves from '../freight/moves'
 import { demandFlag } from '../freight/rules'
 import { settledTransport } from '../freight/views'
 import { Answer, type Handlers } from '../handler'
-import { nextId, pageOf } from '../records'
+import { has, nextId, pageOf } from '../records'
 
 const asCarrier = (quoteId: number, member: Member): FreightAct => actOnQuote(quoteId, member, CARRIER)
 const asShipper = (quoteId: number, member: Member): FreightAct => actOnQuote(quoteId, member, SHIPPER)
@@ -43,8 +43,6 @@ function toInvoice(entry: FreightInvoiceEntry, { transport, by }: FreightAct): T
     sysAttachmentList: files,
   }
 }
-
-const has = (text: string | null, part: string) => (text ?? '').includes(part.trim())
 
 export const handlers: Handlers = {
   revoke_dlvy_quote: ({ quoteId }, member) => moves.revokeQuote(asCarrier(quoteId, member)),

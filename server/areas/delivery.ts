@@ -17,7 +17,7 @@ import { Refusal, type Handlers } from '../handler'
 import { applyOrder, billRecord, receiptRecord, shipmentInfo, signApply, trips } from '../order/billViews'
 import { addBill, cancelBill, changeReceipt, enterShipment, signFor, voidReceipt } from '../order/deliveries'
 import { actOn, actOnId, BUYER, note, ordersOf, SELLER, type Act, type DeliveryBill, type Order, type Receipt, type ReceiptLine, type Shipment } from '../orders'
-import { pageOf } from '../records'
+import { has, pageOf } from '../records'
 
 function findBill(deliveryId: number | string, member: Member): { act: Act; bill: DeliveryBill } {
   const isMeant = (bill: DeliveryBill) => bill.deliveryId === Number(deliveryId)
@@ -117,8 +117,6 @@ const signedFrom = (item: SignedLine): Omit<ReceiptLine, 'id' | 'deliveryItemId'
 })
 
 // Lists
-
-const has = (whole: string, part: string) => whole.includes(part.trim())
 
 /** The last day counts whole. */
 const within = (time: number | null, first: string, last: string): boolean =>

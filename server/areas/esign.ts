@@ -14,7 +14,7 @@ import { transportContract } from '../freight/contract'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { orderContract } from '../order/contract'
 import { partyOf } from '../parties'
-import { pageOf } from '../records'
+import { has, pageOf } from '../records'
 
 Object.assign(signables, {
   [KIND.purchaseContractTemplate]: orderContract,
@@ -49,7 +49,6 @@ const authenticationPage = (who: string, identity: Identity | undefined, { name,
 }
 
 function search(asked: SignFlowQuery, member: Member) {
-  const has = (text: string | null, part = '') => (text ?? '').includes(part)
   const day = (time: number) => timestampToString(time)
   return flowsOf(member)
     .map(record)

@@ -17,7 +17,7 @@ import { carrierView, demandDetail, demandView, quoteDetail, quoteRow } from '..
 import '../freight/seeds'
 import type { Handlers } from '../handler'
 import { partyOf, standsFor } from '../parties'
-import { pageOf } from '../records'
+import { has, pageOf } from '../records'
 import { demandCompany } from '../rights'
 
 const places: [province: string, city: string, county: string][] = [
@@ -40,7 +40,6 @@ const routesOf: Record<number, DealRoute[]> = {
 
 const ends = ['startProvince', 'startCity', 'startCounty', 'endProvince', 'endCity', 'endCounty'] as const
 
-const has = (text: string | null | undefined, part: string | undefined) => (text ?? '').includes(part?.trim() ?? '')
 const isWithin = (value: number | string | null, from: number | null | undefined, to: number | null | undefined) =>
   Number(value) >= (from ?? -Infinity) && Number(value) <= (to ?? Infinity)
 

@@ -7,7 +7,7 @@ import { Refusal, type Handlers } from '../handler'
 import { liveSettlements } from '../order/figures'
 import { addInvoices, changeInvoices, judgeInvoices } from '../order/invoices'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Invoice, type Order } from '../orders'
-import { nextId, pageOf, total } from '../records'
+import { has, nextId, pageOf, total } from '../records'
 
 const headOf = ({ orderCode, orderType, createTime, parties, taxRate, remark }: Order) => ({
   orderCode,
@@ -55,7 +55,7 @@ const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, 
 const entered = (entry: InvoiceEntry) => ({
   invoiceNo: entry.invoiceNo,
   invoiceCode: entry.invoiceCode,
-  invoiceTime: new Date(entry.invoiceTime.replace(' ', 'T')).getTime(),
+  invoiceTime: Date.parse(`${entry.invoiceTime.replace(' ', 'T')}+08:00`),
   invoiceNum: Number(entry.invoiceNum),
   invoiceAmount: Number(entry.invoiceAmount),
   remark: entry.remark ?? '',
@@ -111,7 +111,6 @@ export const handlers: Handlers = {
   refuse_invoice: ({ orderId, msg }, member) => judgeInvoices(actOnId(orderId, member), false, msg),
 
   page_invoice(asked, member) {
-    const has = (text: string | null, part: string) => (text ?? '').includes(part.trim())
     const from = asked.beginTime ? new Date(`${asked.beginTime}T00:00`).getTime() : 0
     const to = asked.endTime ? new Date(`${asked.endTime}T23:59:59`).getTime() : Infinity
     const rows = ordersOf(member, asked.userType).flatMap((order) =>

@@ -3,10 +3,8 @@ import { consentOf } from '../consents'
 import { Refusal, type Handlers } from '../handler'
 import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
 import { standsFor } from '../parties'
-import { nextId, pageOf } from '../records'
+import { has, nextId, pageOf } from '../records'
 import { demandTrader } from '../rights'
-
-const has = (text: string, part: string | undefined) => text.includes(part?.trim() ?? '')
 
 function search(filter: ResourceSearch | MallSearch): Resource[] {
   const { type, breedList = [], deliveryCityList = [], companyName, nameAndSpec, breed, minPrice, maxPrice, priceSort } = filter

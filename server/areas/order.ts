@@ -10,14 +10,12 @@ import { actOnBill, actOnQuote, note as noteTransport, transports } from '../fre
 import { findMember } from '../members'
 import * as moves from '../order/moves'
 import { demand } from '../order/rules'
-import { actOn, actOnId, BUYER, note, ordersOf, placeOrder, SELLER, type Order } from '../orders'
+import { actOn, actOnId, BUYER, isSupplierOf, note, ordersOf, placeOrder, SELLER, type Order } from '../orders'
 import { partyOf, standsFor, type Party } from '../parties'
 import * as views from '../order/views'
 import { bondDue } from '../order/payments'
-import { DAY, nextId, pageOf } from '../records'
+import { DAY, has, nextId, pageOf } from '../records'
 import { demandCompany } from '../rights'
-
-const has = (text: string, part: string) => text.includes(part.trim())
 
 function search(asked: OrderSearch, member: Member): Order[] {
   return ordersOf(member, asked.orderUserType).filter(
@@ -92,7 +90,8 @@ export const handlers: Handlers = {
 
   page_order(asked, member) {
     const { list, isLastPage } = pageOf(search(asked, member), asked)
-    return { list: list.map((order) => views.row(order, asked.orderUserType)), isLastPage }
+    const moneyless = { showStartPaySeller: 'N', showPayConfirmSeller: 'N', showBlockPayBack: 'N' }
+    return { list: list.map((order) => ({ ...views.row(order, asked.orderUserType), ...(isSupplierOf(order, member) && moneyless) })), isLastPage }
   },
 
   query_order_detail: reading((order) => ({ orderAO: views.detail(order) })),

@@ -12,14 +12,22 @@ import type { Payment } from '../ledger'
 import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid } from '../order/figures'
 import { bondDue, completeIfPaid, confirmable, demandAccount, pay, payFee, payGoods, refund, release, shareOf, withdrawDeposit } from '../order/payments'
 import { demand } from '../order/rules'
-import { actOn, actOnId, BUYER, otherSide, SELLER, type Act } from '../orders'
+import { actOn, BUYER, isSupplierOf, otherSide, SELLER, type Act, type Order } from '../orders'
 import { vouchFor } from '../publishing'
 import { confirmBillPayments, payBill } from './freightPayment'
 import { total } from '../records'
 import { packetsOf, spendPacket } from '../redPackets'
 import { depositOf } from '../shops'
 
-const byCode = (orderCode: string, member: Member): Act => actOn((order) => order.orderCode === orderCode, member)
+/** Money is moved by who has it. */
+function payerOn(isMeant: (order: Order) => boolean, member: Member): Act {
+  const act = actOn(isMeant, member)
+  if (isSupplierOf(act.order, member)) throw new Refusal(`货款由${act.order.parties[act.side].name}收付`)
+  return act
+}
+
+const byCode = (orderCode: string, member: Member): Act => payerOn((order) => order.orderCode === orderCode, member)
+const byId = (orderId: number | string, member: Member): Act => payerOn((order) => order.orderId === Number(orderId), member)
 
 const isMore = (wanted: number, most: number) => Math.round(wanted * 100) > Math.round(most * 100)
 
@@ -71,7 +79,7 @@ function toRelease({ order, side }: Act, rows: Pick<PayConfirmItem, 'applyId'>[]
 function confirmPayments(confirmation: PaymentConfirmation, member: Member, ...transtypes: number[]): void {
   if (confirmation.payBusinessType === 1) return confirmBillPayments(confirmation, member)
   const { orderId, confirmItemVOList: rows, smsid, verifyCode } = confirmation
-  const act = actOnId(orderId, member)
+  const act = byId(orderId, member)
   demand(act, act.side === BUYER ? 'showPayConfirm' : 'showPayConfirmSeller')
   const released = toRelease(act, rows)
   const fee = total(released, (one) => one.fee)
@@ -253,7 +261,7 @@ export const handlers: Handlers = {
   },
 
   get_pay_confirm_amount_info({ id }, member) {
-    const { order, side } = actOnId(id, member)
+    const { order, side } = byId(id, member)
     const account = accountOf(member)
     const other = accountOf(order.parties[otherSide(side)])
     return {
@@ -275,7 +283,7 @@ export const handlers: Handlers = {
   },
 
   get_pay_confirm_fee_info({ orderId, confirmItemVOList }, member) {
-    const act = actOnId(orderId, member)
+    const act = byId(orderId, member)
     const rows = toRelease(act, confirmItemVOList)
     const fees = total(rows, ({ fee }) => fee)
     return {
@@ -334,14 +342,14 @@ export const handlers: Handlers = {
   },
 
   save_order_refund({ orderId, amount, attachmentIds }, member) {
-    const act = actOnId(orderId, member)
+    const act = byId(orderId, member)
     demand(act, 'showBlockPayBack')
     demandRefund(act, Number(amount))
     refund(act, Number(amount), { way: 'offline', files: filesOf(attachmentIds) })
   },
 
   order_pay({ orderId }, member) {
-    const { order, side } = actOnId(orderId, member)
+    const { order, side } = byId(orderId, member)
     const [due, paid] = [amountDue(order), amountReceived(order)]
     return {
       orderCode: order.orderCode,
@@ -359,7 +367,7 @@ export const handlers: Handlers = {
   },
 
   save_order_receive({ orderId, amount, attachmentIds }, member) {
-    const act = actOnId(orderId, member)
+    const act = byId(orderId, member)
     demand(act, 'showStartPay')
     const { order } = act
     if (isMore(Number(amount), bigMinus(amountDue(order), amountReceived(order)))) throw new Refusal('金额不能大于待付款金额')

@@ -4,7 +4,7 @@ import { companies, roleOf, type Member } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
 import { findMember, members } from '../members'
 import { isSubscribed } from '../monitoring'
-import { nextId, pageOf } from '../records'
+import { has, nextId, pageOf } from '../records'
 import {
   add,
   attachments,
@@ -21,8 +21,6 @@ import {
   type Partnership,
 } from '../registry'
 import { checkCode } from '../smsCodes'
-
-const has = (text: string, part: string | undefined) => text.includes(part?.trim() ?? '')
 
 /** Why the number cannot be a driver's of this company; the empty text when it can. */
 function driverFault(phone: string, user: Member): string {

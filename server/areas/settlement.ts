@@ -6,7 +6,7 @@ import { deductionText } from '../order/billViews'
 import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
-import { pageOf, total } from '../records'
+import { has, pageOf, total } from '../records'
 
 const partiesOf = ({ parties }: Order) => ({
   companyName: parties[BUYER].name,
@@ -202,7 +202,6 @@ export const handlers: Handlers = {
           lockStatus: order.lockStatus,
         })),
     )
-    const has = (text: string, part: string) => text.includes(part.trim())
     const from = asked.beginTime ? new Date(`${asked.beginTime}T00:00`).getTime() : 0
     const to = asked.endTime ? new Date(`${asked.endTime}T23:59:59`).getTime() : Infinity
     const found = rows.filter(

@@ -9,11 +9,9 @@ import { vehicleView, waybillDetail, waybillRow } from '../freight/views'
 import { Refusal, type Handlers } from '../handler'
 import { members } from '../members'
 import { partyOf } from '../parties'
-import { pageOf } from '../records'
+import { has, pageOf } from '../records'
 import { demandCompany } from '../rights'
 import { isWanted } from './freight'
-
-const has = (text: string | null, part: string) => (text ?? '').includes(part.trim())
 
 /** Companies that may carry for others, and the person there who has an account. */
 const carriersFor = ({ companyId }: Member, name: string, roles: readonly number[]): OwnCarrier[] =>

@@ -5,11 +5,10 @@ import { SESSION } from '../../src/features/auction/statuses'
 import type { Member } from '../accounts'
 import { PURCHASE, SALE, sessions, type Dish, type Session } from '../auctions'
 import { standsFor } from '../parties'
-import { pageOf } from '../records'
+import { has, pageOf } from '../records'
 import { bestBid, signUpOf } from './bidding'
 import { standing } from './hall'
 
-export const has = (text: string | null | undefined, part: string | undefined): boolean => !part || Boolean(text?.includes(part))
 
 /** A range is open where it names no time. */
 export const within = (time: number | null, from: number | '' | undefined, to: number | '' | undefined): boolean =>

@@ -3,7 +3,7 @@
 import type { AuctionSchedule } from '../../src/commands/auctionRecords'
 import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
-import { bigAdd, bigDivide, bigMultipy } from '../../src/util/numbers'
+import { bigAdd, bigMultipy } from '../../src/util/numbers'
 import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session } from '../auctions'
 import { BUYER, placeOrder, SELLER } from '../orders'
@@ -150,8 +150,6 @@ export function award(session: Session, dish: Dish, bid: Bid): void {
   const { owner, auctionSessionCode: code, id } = session
   const { breed, spec, sellerMaterialName, deliveryCity, buyerMaterialName, transportCity, weightUnit, deliveryType, taxRate, remark, ...terms } = dish.terms
   const isSale = bySale(session)
-  const weight = Number(terms.weight) || 1
-  const price = terms.dishType === 1 ? bigDivide(bid.offerPrice, weight, 6) : bid.offerPrice
   const open = { baseCinderRetention: null, unqualifiedMaterialType: null, deliveryEndTime: null, transportEndTime: null, num: null, numUnit: null }
   const places = { sellerMaterialName, deliveryCity, buyerMaterialName, transportCity }
   dish.winner = bid
@@ -160,11 +158,12 @@ export function award(session: Session, dish: Dish, bid: Bid): void {
       orderType: isSale ? 5 : 6,
       orderStatus: isSale ? 2 : 1,
       parties: isSale ? [bid.bidder, owner] : [owner, bid.bidder],
-      lines: [{ ...open, ...places, resourceId: null, breed, spec, weight, weightUnit: weightUnit ?? '吨', price }],
+      lines: [{ ...open, ...places, resourceId: null, breed, spec, weight: Number(terms.weight) || 0, weightUnit: weightUnit ?? '吨', price: bid.offerPrice }],
       deliveryType,
       taxRate: taxRate ?? 13,
       remark,
       auctionSession: { id, code },
+      dishType: terms.dishType === 1 ? 1 : 0,
     },
     isSale ? SELLER : BUYER,
   )

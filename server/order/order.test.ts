@@ -67,3 +67,43 @@ test.each<[string, as: string, from: number, command: string, data: object, to: 
   // The same tap again, or an old card: it changes nothing more.
   expect(() => send(command as never, { id: orderId, orderId, orderUserType: side, ...data }, mobile)).toThrow('订单状态已变更')
 })
+
+/** An order that is signed, with one truck's goods signed for. */
+async function deliver(terms: object, weight: number) {
+  await start()
+  const [{ actFor, BUYER, placeOrder, SELLER }, { partyOf }, { findMember }, { addBill, signFor }, { finishDelivery }] = await Promise.all([
+    import('../orders'),
+    import('../parties'),
+    import('../members'),
+    import('./deliveries'),
+    import('./moves'),
+  ])
+  const parties = [partyOf(findMember(ZHOU)!), partyOf(findMember(SHEN)!)] as const
+  const order = placeOrder({ orderStatus: 3, parties, deliveryType: 0, taxRate: 13, remark: null, ...terms } as never, SELLER)
+  const buyer = actFor(order, BUYER)
+  const bill = addBill(buyer, { lines: [{ orderItemId: order.lines[0]!.id, num: null, weight, weightBack: '是' }], vehicles: [] })
+  const figures = { type: 0, num: null, weight, price: 0, oveForfeit: 0, thiForfeit: 0, obtForfeit: 0, othForfeit: 0 }
+  signFor(buyer, bill, { lines: [{ ...figures, deliveryItemId: bill.lines[0]!.id } as never], files: [] })
+  finishDelivery(buyer)
+  return { order, buyer }
+}
+
+test.each([0, 20])('a lot that was sold as a whole, at %s tons, is settled at its price whatever it weighs', async (weight) => {
+  const { order } = await deliver({ orderType: 5, dishType: 1, lines: [{ weight, weightUnit: '吨', price: 90_000 }] }, 12.4)
+  const [{ linesToSettle }, { toSettle }] = await Promise.all([import('./figures'), import('./settlements')])
+  expect(linesToSettle(order).map((line) => toSettle(order, line).settleAmount)).toEqual([90_000])
+})
+
+test('who supplies through a company finds the order, but neither hears of its money nor moves it', async () => {
+  const { findMember } = await import('../members')
+  const { partyOf } = await import('../parties')
+  const WANG = '13800000007'
+  const { order, buyer } = await deliver({ orderType: 4, supplier: partyOf(findMember(WANG)!), lines: [{ weight: 30, weightUnit: '吨', price: 2500 }] }, 30)
+  const [{ payGoods }, { inboxOf }, { handlers }] = await Promise.all([import('./payments'), import('../inbox'), import('../areas/payment')])
+  payGoods(buyer, 75_000)
+  const news = (mobile: string) => inboxOf(findMember(mobile)!.userId).filter(({ orderId }) => orderId === order.orderId).map(({ msgType }) => msgType)
+  expect(news(SHEN)).toContain('货款到账')
+  expect(news(WANG)).toContain('买家已签收')
+  expect(news(WANG)).not.toContain('货款到账')
+  expect(() => handlers.get_retainage_pay_cost_info!({ relationCode: order.orderCode } as never, findMember(WANG)!, '')).toThrow('货款由')
+})

@@ -3,9 +3,8 @@ import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigAdd, bigMinus, toFixed } from '../../src/util/numbers'
 import { accountOf, usableOf } from '../bank'
 import { Refusal } from '../handler'
-import { tell } from '../inbox'
 import { giveBack, heldOf, keepOnly, pay as payBetween, payOver, spend, sumOf, type Payment } from '../ledger'
-import { actFor, BUYER, enteredBy, note, otherSide, report, SELLER, SIDES, type Act, type Order } from '../orders'
+import { actFor, BUYER, enteredBy, note, otherSide, report, SELLER, SIDES, tell, type Act, type Order } from '../orders'
 import { amountDue, amountReceived, feeOf, feePaid, goodsAmount } from './figures'
 
 /** From this sum on, both sides secure an order with 5 per cent of it. */

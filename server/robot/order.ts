@@ -58,8 +58,10 @@ function confirm(turn: Turn): unknown {
 
 function book({ order, as, side, chance }: Turn): unknown {
   const { orderDeliveryApplyItemVOS: items } = send(as, 'query_order_deliver_apply', { id: order.orderId })!
-  const item = chance.pick(items!.filter(({ waitApplyWeight }) => Number(waitApplyWeight) > 0))
-  const weight = String(Math.min(chance.part(Number(item.waitApplyWeight), 4), Number(item.waitApplyWeight)))
+  // Nobody has weighed some lots yet.
+  const openWeight = ({ weight, waitApplyWeight }: (typeof items & object)[number]) => (Number(weight) ? Number(waitApplyWeight) : 33)
+  const item = chance.pick(items!.filter((one) => openWeight(one) > 0))
+  const weight = String(Math.min(chance.part(openWeight(item), 4), openWeight(item)))
   const vehicle = { vehicleNo: '苏E7K812', vehicleColour: '2', driver: '孙国强', phone: '13915220118', idCard: '320582197803123010' }
   const lines = [{ orderItemId: item.id, num: '', weight, weightBack: '是' }]
   const bill = { orderId: order.orderId, attachmentIds: '', itemDTOList: lines, vehicleInfoDTOS: [vehicle] }
@@ -449,12 +451,16 @@ export const beginOrder: Begin = (chance) => {
     weightUnit: '吨',
     price,
   })
+  const dishType = (orderType === 5 || orderType === 6) && chance.once(2) ? 1 : 0
   const order = placeOrder(
     {
       orderType,
       orderStatus: by !== undefined ? 3 : orderType === 0 || orderType === 6 ? 1 : 2,
       parties: isStranger ? (by === BUYER ? [parties[0], stranger] : [stranger, parties[1]]) : parties,
-      lines: Array.from({ length: chance.pick([1, 1, 2]) }, () => line(chance.pick([0.35, 12.4, 33, 128.7713]), chance.pick([2510, 2688.88, 9.99]))),
+      lines: dishType
+        ? [line(chance.pick([0, 36.5]), chance.pick([90_000, 236_000.01]))]
+        : Array.from({ length: chance.pick([1, 1, 2]) }, () => line(chance.pick([0.35, 12.4, 33, 128.7713]), chance.pick([2510, 2688.88, 9.99]))),
+      dishType,
       deliveryType: chance.once(2) ? 0 : 1,
       taxRate: seller.companyId === null ? 1 : 13,
       remark: null,

@@ -13,6 +13,9 @@ export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): str
 /** To the second. */
 export const secondText = (time: NumberLike): string => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
 
+/** The same for the server, whose clock stands in China wherever the phone is. */
+export const serverTime = (time: number): string => new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+
 /** The start of the day, as forms compare days; none for a time that is not set. */
 export const dayOf = (time: string | number | null | undefined): number | null => (time ? dayjs(time).startOf('day').valueOf() : null)
 

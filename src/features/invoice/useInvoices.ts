@@ -6,7 +6,7 @@ import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
 import { toast, withMask } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
-import { timeText } from '@/util/facts'
+import { serverTime } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
 
 const FIVE_MEGABYTES = 5 * 1024 * 1024
@@ -99,7 +99,7 @@ export function useInvoices() {
     })
 
   const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
-    written().map((entry) => ({ ...entry, invoiceTime: timeText(entry.invoiceTime), ...order, startTime: entry.startTime ?? Date.now() }))
+    written().map((entry) => ({ ...entry, invoiceTime: serverTime(entry.invoiceTime), ...order, startTime: entry.startTime ?? Date.now() }))
 
   return reactive({ rows, openedAt, load, add, remove, totals, written, toEntries })
 }

@@ -57,7 +57,7 @@ test('a person agrees to the invoices of each supply, and names the company that
 
   const { orders } = await import('../../../server/orders')
   expect(orders[1]).not.toMatchObject({ parties: [{ userId: 1150 }, {}] })
-  expect(orders[0]).toMatchObject({ taxRate: 3, parties: [{ userId: 1150 }, { userId: 7, companyId: 103 }] })
+  expect(orders[0]).toMatchObject({ taxRate: 3, supplier: { userId: 7 }, parties: [{ userId: 1150 }, { companyId: 103 }] })
 })
 
 test('a company that still has to sign invoices for nobody; who has left the form is asked nothing', async () => {
