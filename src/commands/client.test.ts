@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { command, httpRequest } from './client'
+import { command, CommandFailure, httpRequest, question } from './client'
 import { currentToast, questions, toast } from '@/shell/feedback'
 import { reLaunch, topPage } from '@/shell/stack'
 
@@ -60,14 +60,18 @@ test.each([
   expect(currentToast.value?.text).toBe(told)
 })
 
-test('an unreachable server is told once what came before has been read', async () => {
+test.each([
+  ['a lost reply', undefined, '网络错误，请检查您的的网络'],
+  ['what a question was refused with', { code: 500, mess: '场次不存在' }, '场次不存在'],
+])('%s is told once what came before has been read', async (_, reply, told) => {
   vi.useFakeTimers()
   toast('付款成功')
-  post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await expect(httpRequest('any')).rejects.toMatchObject({ kind: 'lost' })
+  if (reply) answer(reply)
+  else post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await expect(question<void>('any')()).rejects.toBeInstanceOf(CommandFailure)
   expect(currentToast.value?.text).toBe('付款成功')
   vi.advanceTimersByTime(2000)
-  expect(currentToast.value?.text).toBe('网络错误，请检查您的的网络')
+  expect(currentToast.value?.text).toBe(told)
   vi.useRealTimers()
 })
 

@@ -104,7 +104,7 @@ export async function httpRequest(name: string, data?: unknown, post = postOnce)
   const request = post(`${settings.server}/platform/api`, envelope, { saasToken: token })
   const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
   if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
-  return judge(readReply(body) ?? lose('系统异常！'), token)
+  return judge(readReply(body) ?? lose('系统异常！'), token, post === postJson)
 }
 
 function readReply(body: string): CommandReply | undefined {
@@ -119,16 +119,16 @@ function readReply(body: string): CommandReply | undefined {
   return undefined
 }
 
-/** Gives back a success; tells the user of everything else and throws. */
-function judge(reply: CommandReply, token: string): CommandReply {
+/** Gives back a success; tells the user of everything else and throws. What a mere question was refused with can wait, as a lost reply. */
+function judge(reply: CommandReply, token: string, patient: boolean): CommandReply {
   if (reply.code === 200) return reply
   const failure = reply.code === 401 ? new CommandFailure('expired', EXPIRED, reply) : new CommandFailure('refused', reply.mess, reply)
   // The refusal of an earlier session's command says nothing to the user who is here now.
-  if (readToken() === token) tellRefusal(reply)
+  if (readToken() === token) tellRefusal(reply, patient)
   throw failure
 }
 
-function tellRefusal(reply: CommandReply): void {
+function tellRefusal(reply: CommandReply, patient: boolean): void {
   switch (reply.code) {
     case 401:
       toast(EXPIRED)
@@ -136,14 +136,14 @@ function tellRefusal(reply: CommandReply): void {
       void reLaunch(entryPage)
       return
     case 403:
-      return toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true })
+      return toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true, patient })
     case 409:
       if (topPage.value?.path !== 'pages/Home/BusinessAuth') void openPage('pages/Home/BusinessAuth')
       return
     case 408:
       if (!noticeShown) return void showNotice(reply)
   }
-  toast(reply.mess)
+  toast(reply.mess, { patient })
 }
 
 async function showNotice({ mess, data }: CommandReply): Promise<void> {

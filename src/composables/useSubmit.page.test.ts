@@ -5,14 +5,17 @@ async function orderScrap(fault: 'hold' | 'disturb' = 'hold') {
   const app = await startApp('13800000001')
   const { orders } = await import('../../server/orders')
   const before = orders.length
-  await app.open('pages/market/ImmediateOrder', { id: 1002 })
-  await app.fill('重量', '12.5')
-  await app.choose('选择买家料场', '恒澄胥口堆场')
-  await app.tap('立即下单')
+  async function fill() {
+    await app.open('pages/market/ImmediateOrder', { id: 1002 })
+    await app.fill('重量', '12.5')
+    await app.choose('选择买家料场', '恒澄胥口堆场')
+    await app.tap('立即下单')
+  }
+  await fill()
   const letGo = app[fault]('resource_submit')
   await app.tap('确定')
   await app.until(() => expect(app.sent).toContain('resource_submit'))
-  return { app, letGo, made: () => orders.length - before }
+  return { app, fill, letGo, made: () => orders.length - before }
 }
 
 test('a form whose order is on its way is not left, and orders once', async () => {
@@ -25,19 +28,24 @@ test('a form whose order is on its way is not left, and orders once', async () =
   expect(made()).toBe(1)
 })
 
-test('an order whose reply was lost is sent again only by whoever wants it twice', async () => {
-  const { app, letGo, made } = await orderScrap('disturb')
+test('an order whose reply was lost is sent again only by whoever wants it twice, also when its page is opened anew', async () => {
+  const { app, fill, letGo, made } = await orderScrap('disturb')
   letGo()
   await app.tap('立即下单')
-  await app.tap('确定')
-  await app.sees('可能已经成功')
+  await app.sees('可能已经成功。请先到列表中核对，是否确认提交?')
   await app.tap('取消')
+  await app.pass(100)
+  app.back()
+  await app.shows('pages/Home/index')
+  await fill()
+  await app.sees('可能已经成功')
   expect(made()).toBe(0)
-  await app.tap('立即下单')
-  await app.tap('确定')
   await app.tap('再次提交')
   await app.sees('提交成功')
   expect(made()).toBe(1)
+  await fill()
+  await app.sees('是否确认提交?')
+  expect(app.text()).not.toContain('可能已经成功')
 })
 
 test('a form that has ended closes below what was opened meanwhile', async () => {

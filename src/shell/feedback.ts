@@ -10,18 +10,21 @@ interface Toast {
 export const currentToast = shallowRef<Toast | null>(null)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
-let waiting = ''
+let showNext: (() => void) | undefined
 
 /** A patient one waits until what shows has been read. */
 export function toast(text: string, { duration = 2000, blocking = false, patient = false } = {}): void {
   if (!text) return
-  if (patient && currentToast.value && currentToast.value.text !== text) return void (waiting = text)
+  if (patient && currentToast.value && currentToast.value.text !== text) {
+    showNext = () => toast(text, { duration, blocking })
+    return
+  }
   currentToast.value = { text, blocking }
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => {
     currentToast.value = null
-    toast(waiting)
-    waiting = ''
+    showNext?.()
+    showNext = undefined
   }, duration)
 }
 

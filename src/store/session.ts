@@ -33,10 +33,10 @@ export function expireSession(): void {
 }
 
 /** What stands under this key outlasts a logout: whoever paid must find out how it ended. */
-export const SENT_PAYMENTS = 'sentPayments'
+export const SENT = 'sent'
 
 export function clearSession(): void {
-  storage.clear(SENT_PAYMENTS)
+  storage.clear(SENT)
   void forgetDocuments()
 }
 

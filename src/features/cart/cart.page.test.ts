@@ -71,7 +71,6 @@ test('the cart is not ordered again unasked when the reply was lost; a bond of "
   mend()
   app.disturb('shopping_cart_submit', { code: 200, data: { amt: '0' as unknown as number, resourceCodeList: [] } })
   await app.tap('确认开单')
-  await app.tap('确定')
   await app.tap('再次提交')
   await app.sees('下单成功')
   await app.shows('pages/Home/index')

@@ -10,7 +10,7 @@ import type { RecordList } from '@/composables/useRecords'
 import { useRows, type Rows } from '@/composables/useRows'
 import { useSubmit } from '@/composables/useSubmit'
 import { useTicks } from '@/composables/useTicks'
-import { ask, toast, withMask } from '@/shell/feedback'
+import { toast, withMask } from '@/shell/feedback'
 import { readAddress } from '@/shell/address'
 import { given, leavePage, nextPage } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
@@ -69,7 +69,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */
   const order = (send: () => Promise<CommandReply<MonitorFeeDue | null>>, done: string) =>
     submit(async () => {
-      if (!(await ask('是否确认提交?'))) return
+      if (!(await create.ask('是否确认提交?'))) return
       const { data } = await create(() => withMask(send()))
       toast(done)
       await choice?.close()

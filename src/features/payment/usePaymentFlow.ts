@@ -1,5 +1,4 @@
 import { ref, shallowRef } from 'vue'
-import { sentPayment } from './sentPayment'
 import { useBankResult, type Rhythm } from './useBankResult'
 import { CommandFailure, type CommandReply } from '@/commands/client'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
@@ -8,6 +7,7 @@ import { mayRepeat } from '@/composables/useCreation'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
 import { leavePage, pagePath } from '@/shell/page'
+import { keptSent } from '@/store/sent'
 
 /**
  * `form`: nothing has been sent. `pending`: the bank works on it. `silent`: it was asked in vain, and may be asked again.
@@ -17,7 +17,7 @@ import { leavePage, pagePath } from '@/shell/page'
 export type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
 export interface PaymentOptions extends Rhythm {
-  /** What is paid for. Until the server has said how it ended, the page finds the payment again, however it was left. */
+  /** What is paid for, several codes with commas between. Until the server has said how it ended, the page finds the payment again, however it was left. */
   relationCode?: string
   /** Keeps the payment under this name, not under its page's. */
   keptAs?: string
@@ -39,7 +39,8 @@ type PaymentReply = BankInstruction | PaymentFlowResult | number | null | undefi
 
 /** After that long, the figures of the page and the account's movements tell what has become of a payment. */
 const RECENT = 10 * 60_000
-const isRecent = (time: number | null | undefined): boolean => !time || Date.now() - Number(time) < RECENT
+/** Either way: the phone's clock may have been moved. */
+const isRecent = (time: number | null | undefined): boolean => !time || Math.abs(Date.now() - Number(time)) < RECENT
 
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
 export function usePaymentFlow({
@@ -60,9 +61,10 @@ export function usePaymentFlow({
   const askBank = useBankResult(rhythm)
   const pause = usePause()
   const leave = leavePage()
+  const names = relationCode.split(',').map((code) => `${keptAs} ${code}`)
   /** What the bank works on, and what was sent without a reply so far: there may be one of each. */
-  const instruction = sentPayment(`${keptAs} ${relationCode}`)
-  const unanswered = sentPayment(`${keptAs} ${relationCode} ?`)
+  const instruction = keptSent(...names)
+  const unanswered = keptSent(...names.map((name) => `${name} ?`))
   let isRepeated = false
 
   function end(answer: PaymentFlowResult): void {
@@ -76,11 +78,11 @@ export function usePaymentFlow({
   /** Again: the user wants to know now, and hears it when there is no answer. */
   async function follow(again = false): Promise<void> {
     state.value = 'pending'
-    const { orderId } = instruction.find() ?? {}
+    const { orderId, time } = instruction.find() ?? {}
     const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
     if (answer) instruction.forget()
-    // What was paid for one thing is told, however long ago; a mere transfer only while it is news.
-    const isNews = !again || relationCode || isRecent(answer?.finishTime)
+    // What was paid for one thing is told, however long ago, and so is a failure; a mere transfer only while it is news.
+    const isNews = !again || relationCode || Number(answer?.status) === 3 || isRecent(time) || isRecent(answer?.finishTime)
     if (answer && isNews) end(answer)
     else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
   }
@@ -115,7 +117,7 @@ export function usePaymentFlow({
   }
 
   function isMeant(): boolean | Promise<boolean> {
-    if (isRepeated || unanswered.find()) return mayRepeat('请先到交易明细中核对，')
+    if (isRepeated || unanswered.find()) return mayRepeat('请先到交易明细中核对，', question ?? undefined)
     return !question || ask(question)
   }
 
@@ -125,7 +127,7 @@ export function usePaymentFlow({
       if (state.value !== 'form' || !(await isMeant())) return
       if (waitsAtOnce) state.value = 'pending'
       const isFirst = !unanswered.find()
-      if (isFirst) unanswered.keep()
+      unanswered.keep()
       try {
         const { data } = await send()
         unanswered.forget()

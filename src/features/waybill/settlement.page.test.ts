@@ -39,7 +39,6 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.sees('网络错误')
   connect()
   await app.tap('提交')
-  await app.tap('确定')
   await app.tap('再次提交')
   await app.sees('结算成功')
   expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}, {}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, {}] })

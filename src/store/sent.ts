@@ -1,0 +1,24 @@
+// What was sent, as long as the server has not said how it ended: payments, orders, whatever is made anew. Each belongs to its
+// user, and outlasts a logout.
+import { readUser, SENT } from './session'
+import type { InstructionId } from '@/commands/paymentRecords'
+import { readRecord, storage } from '@/platform/storage'
+
+interface Sent {
+  time: number
+  /** What the bank is asked by; none as long as the command has no reply. */
+  orderId?: InstructionId
+}
+
+/** What was sent for several things at once is found by each of them. */
+export function keptSent(...names: string[]) {
+  const keys = names.map((name) => `${readUser().userId} ${name}`)
+  const all = (): Record<string, Sent | undefined> => readRecord(SENT) ?? {}
+  const write = (sent?: Sent) => storage.set(SENT, JSON.stringify({ ...all(), ...Object.fromEntries(keys.map((key) => [key, sent])) }))
+
+  return {
+    find: () => keys.map((key) => all()[key]).find(Boolean),
+    keep: (orderId?: InstructionId) => write({ time: Date.now(), orderId }),
+    forget: () => write(),
+  }
+}
