@@ -34,8 +34,8 @@ export function lastOtherPackage(folder = '.') {
     return Object.fromEntries([...files, ...plugins.filter(([name]) => /^@[\w-]+\/[\w-]+$/.test(name) && name.includes('capacitor'))])
   }
 
-  // What is not committed yet counts too.
-  const now = git('stash', 'create') || 'HEAD'
+  // What is not committed yet counts too. A stash of nothing fails when a file was touched.
+  const now = git('status', '--porcelain', '--untracked-files=no') ? git('stash', 'create') : 'HEAD'
   const today = partsAt(now)
   let newer = now
   for (const commit of git('log', '--format=%H', '--', 'package-lock.json', ...nativeParts).split('\n')) {

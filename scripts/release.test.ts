@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
@@ -33,6 +33,7 @@ it('names the last version whose packages lack what a hot update needs', () => {
 
   commit('1.0.0', '8.0.0', '3.4')
   commit('1.0.1', '8.0.0', '3.5')
+  utimesSync(join(folder, 'phone/manifest'), 0, 0)
   expect(lastOtherPackage(folder)).toBeUndefined()
   commit('1.1.0', '9.0.0', '3.5')
   commit('1.1.1', '9.0.0', '3.6')

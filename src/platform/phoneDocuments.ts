@@ -1,16 +1,17 @@
-import { FileTransfer } from '@capacitor/file-transfer'
-import { Directory, Filesystem } from '@capacitor/filesystem'
+import { Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
+import { download, locate, place } from './phoneFiles'
 
-const folder = { path: 'documents', directory: Directory.Cache, recursive: true }
+const FOLDER = 'documents'
+const folder = { ...place(FOLDER), recursive: true }
 
 /** Downloads a file and shows it in the phone's own viewer. */
 export async function showFile(url: string, name: string): Promise<void> {
   // It may be there already.
   await Filesystem.mkdir(folder).catch(() => {})
-  const { uri } = await Filesystem.getUri({ ...folder, path: `${folder.path}/${name}` })
-  await FileTransfer.downloadFile({ url, path: uri })
-  await FileOpener.open({ filePath: uri })
+  const path = `${FOLDER}/${name}`
+  await download(url, path)
+  await FileOpener.open({ filePath: await locate(path) })
 }
 
 /** None may be there. */

@@ -1,18 +1,12 @@
 import { Capacitor } from '@capacitor/core'
-import { FileTransfer } from '@capacitor/file-transfer'
-import { Directory, Filesystem } from '@capacitor/filesystem'
+import { Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
+import { download, locate, place } from './phoneFiles'
 import type { Packages } from './types'
 
-/** Where Android makes room by itself: a package is of no use once it is installed. */
-const place = (name: string) => ({ path: name, directory: Directory.Cache })
-const locate = async (name: string) => (await Filesystem.getUri(place(name))).uri
-
 export const packages: Packages = {
-  async download(url, name) {
-    await FileTransfer.downloadFile({ url, path: await locate(name) })
-  },
+  download,
 
   has: (name) =>
     Filesystem.stat(place(name)).then(
