@@ -130,7 +130,7 @@ export interface LogisticsDemand extends FreightTerms {
   /** How many carriers have quoted. */
   quoteNums: number | null
   /** 1 when the user may quote. */
-  hasButton: DecimalValue
+  hasButton: number
   /** Pictures of the goods. */
   attachments: AttachmentRecord[] | null
 }

@@ -164,7 +164,7 @@ export interface OrderDeliveryDetail {
 
 export interface OrderDelivery {
   deliveryNo: string
-  deliveryStatus: DecimalValue
+  deliveryStatus: number
   orderDeliveryItemList: OrderDeliveryItem[] | null
 }
 
@@ -247,7 +247,7 @@ export interface OrderSettlementDetail {
   orderSettleWeight: number | null
   orderSettleAmount: number | null
   /** 1 when the buyer invoices and withholds the tax. */
-  invoiceReverseFlag: DecimalValue | null
+  invoiceReverseFlag: number | null
   /** A fraction. */
   taxRate: DecimalValue | null
   orderSettleAOList: SettlementSheet[] | null
@@ -256,7 +256,7 @@ export interface OrderSettlementDetail {
 export interface SettlementSheet {
   settlementNo: string
   /** 0 waits for the other side, 2 is void. */
-  status: DecimalValue
+  status: number
   orderSettlementItemAOList: SettlementItem[] | null
 }
 

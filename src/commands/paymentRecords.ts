@@ -189,7 +189,7 @@ export interface RefundPayInfo {
   relationCode: string
   companyName: string
   resourceCompanyName: string
-  orderType: DecimalValue
+  orderType: number
   orderAmount: DecimalValue | null
   receiveAmount: DecimalValue | null
   refundAmount: DecimalValue | null

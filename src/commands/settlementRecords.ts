@@ -13,7 +13,7 @@ interface SettledOrder {
   resourceMobile: string | null
   taxRate: DecimalValue | null
   /** 1 when the buyer invoices and withholds the taxes. */
-  invoiceReverseFlag?: DecimalValue | null
+  invoiceReverseFlag?: number | null
   remark: string | null
 }
 

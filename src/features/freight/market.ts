@@ -76,7 +76,7 @@ export const takesQuotes = ({ status }: Pick<LogisticsDemand, 'status'>): boolea
 export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
   const isNamed = (demand.specifyCompanyIds ?? '').split(',').includes(String(companyId))
   return [
-    [Number(demand.hasButton) !== 1, '暂无该操作权限，请联系平台管理员'],
+    [demand.hasButton !== 1, '暂无该操作权限，请联系平台管理员'],
     [isDirected(demand) && !isNamed, '该场次为定向场次，仅定向会员可参与报价'],
   ]
 }

@@ -11,7 +11,7 @@ import { isSized } from '@/util/pcValidate'
 const MISSING = '未上传'
 
 /** The shipper wants it anew. */
-export const isSentBack = ({ isReject }: Pick<WaybillReceipt, 'isReject'>): boolean => Number(isReject) === 1
+export const isSentBack = ({ isReject }: Pick<WaybillReceipt, 'isReject'>): boolean => isReject === 1
 
 export type WeightField = keyof typeof weightLabels
 

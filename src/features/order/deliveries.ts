@@ -12,7 +12,7 @@ export const deliveryTotals = (detail: OrderDeliveryDetail | undefined, side: Or
 ]
 
 export const deliveryStatusText = ({ deliveryStatus }: OrderDelivery, side: OrderUserType): string =>
-  getPickUpStatusList(side).find(({ value }) => value === Number(deliveryStatus))?.label ?? ''
+  getPickUpStatusList(side).find(({ value }) => value === deliveryStatus)?.label ?? ''
 
 const uncopied = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, copy: '' }))
 

@@ -57,7 +57,7 @@ test('a pick-up bill reads as shipped or as signed for', () => {
     expect.arrayContaining(['单价（元）：-', '超尺扣罚金额（元）：12.50', '发货数量：2车', '发货重量：12,345.6000吨', '皮重：0.0000吨']),
   )
   expect(shown(deliveryFacts(item, 0))).toContain('签收重量：12,345.6000吨')
-  expect([0, 1].map((side) => deliveryStatusText(given<OrderDelivery>({ deliveryStatus: '2' }), side as OrderUserType))).toEqual(['已签收', '提货完成'])
+  expect([0, 1].map((side) => deliveryStatusText(given<OrderDelivery>({ deliveryStatus: 2 }), side as OrderUserType))).toEqual(['已签收', '提货完成'])
 })
 
 const money = given<OrderReceiveApplyDetail>({
@@ -114,9 +114,9 @@ test('movements of money say what they are for', () => {
 })
 
 test('withheld taxes show at one per cent of a reverse invoice only, as numbers or texts', () => {
-  const cases: [invoiceReverseFlag: number | string | null, taxRate: number | string, boolean][] = [
+  const cases: [invoiceReverseFlag: number | null, taxRate: number | string, boolean][] = [
     [1, 0.01, true],
-    ['1', '0.01', true],
+    [1, '0.01', true],
     [1, 0.03, false],
     [0, 0.01, false],
     [null, 0.01, false],

@@ -9,7 +9,7 @@ export const withholdsTax = ({
   invoiceReverseFlag,
   taxRate,
 }: Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>): boolean =>
-  Number(invoiceReverseFlag) === 1 && Number(taxRate) === 0.01
+  invoiceReverseFlag === 1 && Number(taxRate) === 0.01
 
 /** The taxes withheld, and those paid over in the seller's name, as every settlement lists them. */
 export const withheldTaxes: readonly (readonly [label: string, field: keyof WithheldTaxes])[] = [
@@ -31,8 +31,8 @@ export const settlementTotals = (detail: OrderSettlementDetail | undefined): Fac
 
 /** Only an open or a void sheet is marked. */
 export function sheetMark({ status }: SettlementSheet): { text: string; tone: 'warn' | 'danger' } | undefined {
-  if (Number(status) === 0) return { text: '待确认', tone: 'warn' }
-  if (Number(status) === 2) return { text: '已作废', tone: 'danger' }
+  if (status === 0) return { text: '待确认', tone: 'warn' }
+  if (status === 2) return { text: '已作废', tone: 'danger' }
 }
 
 export function settlementFacts(item: SettlementItem, withholds: boolean): Fact[] {

@@ -28,7 +28,7 @@ const deliveries: Tell = async ({ orderId, side }) => {
     totals: deliveryTotals(data ?? undefined, side),
     cards: each(data?.orderDeliveryList, (bill) => ({
       head: fact('提货单号：', bill.deliveryNo),
-      mark: { text: deliveryStatusText(bill, side), tone: Number(bill.deliveryStatus) === 3 ? 'plain' : 'brand' },
+      mark: { text: deliveryStatusText(bill, side), tone: bill.deliveryStatus === 3 ? 'plain' : 'brand' },
       blocks: (bill.orderDeliveryItemList ?? []).map((item) => ({ facts: deliveryFacts(item, side) })),
     })),
   }

@@ -11,16 +11,16 @@ const payTypes = optionList(['余额支付', 1], ['充值支付', 2])
 export const paymentFacts = (item: PayConfirmItem): Fact[] => [
   fact('流水单号：', item.orderid),
   fact('关联单号：', item.relationCode),
-  fact('交易类型：', getLabelName(Number(item.feeType), feeTypes) || '-'),
+  fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
   fact('交易金额：', yuanText(item.amount)),
-  fact('支付方式：', getLabelName(Number(item.payType), payTypes) || '-'),
+  fact('支付方式：', getLabelName(item.payType, payTypes) || '-'),
   fact('支付确认金额：', yuanText(item.confirmAmount), { strong: true }),
 ]
 
 /** One bond alone, of which no more is released than was paid: the bank has a way of its own for that. */
 export const isPartOfPay = (items: readonly PayConfirmItem[]): boolean => {
   const [only, ...others] = items
-  return only !== undefined && !others.length && Number(only.feeType) === 3 && Number(only.confirmAmount ?? 0) <= Number(only.amount ?? 0)
+  return only !== undefined && !others.length && only.feeType === 3 && Number(only.confirmAmount ?? 0) <= Number(only.amount ?? 0)
 }
 
 export interface ConfirmingWay {

@@ -39,8 +39,8 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
       if (wait) await pause(wait)
       const answer = number === newest ? await ask(orderId) : undefined
       if (number !== newest) return new Promise(() => {})
-      if (answer && [2, 3].includes(Number(answer.status))) return answer
-      if (Number(answer?.status) !== 1 && !(patient && goesOn(answer))) return undefined
+      if (answer && [2, 3].includes(answer.status)) return answer
+      if (answer?.status !== 1 && !(patient && goesOn(answer))) return undefined
     }
   }
 }

@@ -72,7 +72,7 @@ export function usePaymentFlow({
     if (state.value === 'unknown') return
     result.value = answer
     reason.value = answer.result ?? ''
-    state.value = Number(answer.status) === 3 ? 'failure' : 'success'
+    state.value = answer.status === 3 ? 'failure' : 'success'
   }
 
   /** Again: the user wants to know now, and hears it when there is no answer. */

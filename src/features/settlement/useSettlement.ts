@@ -21,7 +21,7 @@ export function useSettleLines() {
     return (rules.value = {
       rates: settlementRates(shop?.taxConfig, terms.cityTax),
       withholds: withholdsTax({ invoiceReverseFlag: terms.invoiceReverseFlag ?? null, taxRate: terms.taxRate }),
-      fixedPrice: Number(terms.dishType) === 1,
+      fixedPrice: terms.dishType === 1,
     })
   }
 

@@ -162,7 +162,7 @@ export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish)
     weightUnit: dish.weightUnit || '吨',
     dishType: dish.dishType,
     deliveryType: dish.deliveryType,
-    dangerFlag: Number(dish.dangerFlag) === 1 ? 1 : 0,
+    dangerFlag: dish.dangerFlag === 1 ? 1 : 0,
     deliveryDeadlineNote: dish.deliveryDeadlineNote ?? '',
     // Only goods for sale are estimated, and not all of them.
     estimatePrice: type === 0 && Number(dish.estimatePrice) ? toFixed(dish.estimatePrice) : '',
