@@ -3,6 +3,8 @@ import type { AttachmentRecord } from '../src/commands/records'
 export interface ServedFile {
   type: string
   body: Buffer | string
+  /** Somebody has brought it: no browser may show it as a page of the app's address. */
+  isUpload?: boolean
 }
 
 const files = new Map<string, ServedFile>()
@@ -20,15 +22,15 @@ export function storeUpload(contentType: string, body: Buffer): AttachmentRecord
     if (split < 0 || !head.includes('name="attachments"')) continue
     const name = /filename="([^"]*)"/.exec(head)?.[1] ?? 'file'
     const content = Buffer.from(part.slice(split + 4, -2), 'latin1')
-    return storeFile(name, /content-type: *([^\r\n]+)/i.exec(head)?.[1] ?? 'application/octet-stream', content)
+    return storeFile(name, /content-type: *([^\r\n]+)/i.exec(head)?.[1] ?? 'application/octet-stream', content, true)
   }
   return undefined
 }
 
-export function storeFile(name: string, type: string, body: Buffer | string): AttachmentRecord {
+export function storeFile(name: string, type: string, body: Buffer | string, isUpload = false): AttachmentRecord {
   const id = ++lastId
   const path = `/files/${id}/${encodeURIComponent(name)}`
-  files.set(`/files/${id}`, { type, body })
+  files.set(`/files/${id}`, { type, body, isUpload })
   return know({ id, name, path, size: body.length })
 }
 

@@ -69,9 +69,13 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
   if (found) return sendJson(response, found)
   const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname) ?? servicePages(request.method, pathname)
-  if (!file) return next()
+  if (!file) {
+    response.setHeader('content-security-policy', "frame-ancestors 'none'")
+    return next()
+  }
   response.setHeader('content-type', file.type)
-  // Uploads are somebody's: the browser must show them, never run them.
+  if (file.isUpload) response.setHeader('content-disposition', 'attachment')
+  // The browser may show files, never run them.
   response.setHeader('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; img-src data:")
   response.setHeader('x-content-type-options', 'nosniff')
   response.end(file.body)

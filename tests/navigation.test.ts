@@ -64,6 +64,13 @@ test('an app whose own file does not come says so', async () => {
 
 test("the app doesn't start in another site's frame", async () => {
   const phone = await app.phone('13800000001')
+  // Nor where the server lets it.
+  await phone.route(app.address(), async (route) => {
+    const response = await route.fetch()
+    const { 'content-security-policy': policy, ...headers } = response.headers()
+    expect(policy).toBe("frame-ancestors 'none'")
+    await route.fulfill({ response, headers })
+  })
   await phone.setContent(`<iframe src="${app.address()}#/pages/Home/Setting"></iframe>`)
   await phone.frameLocator('iframe').getByText('请直接在浏览器中打开渠岚').waitFor()
 })
