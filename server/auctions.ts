@@ -6,6 +6,7 @@ import { SESSION } from '../src/features/auction/statuses'
 import type { Member } from './accounts'
 import { plan } from './agenda'
 import { Refusal } from './handler'
+import type { Payment } from './ledger'
 import type { Order } from './orders'
 import { standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
@@ -25,8 +26,8 @@ export interface Session extends Pick<AuctionSession, 'id' | 'auctionSessionCode
   /** Whom a directed session is open to. */
   members: AuctionSpecifyCompany[]
   signUps: SignUp[]
-  /** Yuan that its initiator has put up. */
-  deposit: number
+  /** The deposits of who submitted it and of who signed up. */
+  payments: Payment[]
   /** Who follows it, and who has looked at it; user ids. */
   stars: Set<number>
   lookers: Set<number>
@@ -65,10 +66,9 @@ export interface SignUp {
   /** 1 to be reviewed, 2 passed, 3 rejected; -1 while its deposit is on its way. */
   status: -1 | 1 | 2 | 3
   opinion: string | null
-  /** Yuan. */
+  /** Yuan that it takes, and the payment of them. */
   deposit: number
-  /** 0 not paid, 1 paid, 2 paid back. */
-  hasDeposit: 0 | 1 | 2
+  payment: Payment | null
   licences: AttachmentRecord[]
 }
 
@@ -100,7 +100,7 @@ export function draftSession({ type, dishes, ...rest }: Draft, id = nextId()): S
     schedule: unscheduled,
     dishes: dishes.map((terms) => createDish(type, terms)),
     signUps: [],
-    deposit: 0,
+    payments: [],
     stars: new Set(),
     lookers: new Set(),
     notice: null,

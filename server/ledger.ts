@@ -103,6 +103,13 @@ export function pay(deal: Deal, payment: Omit<NewPayment, 'payer' | 'payee'>): P
   return enter(deal, { payer: deal.parties[side], payee: kind === 'fee' ? null : deal.parties[side ? 0 : 1], ...payment })
 }
 
+/** What secured one trade goes on to secure the one that came of it. */
+export function passOn(from: Trade, to: Trade, payment: Payment, side: Payment['side']): void {
+  from.payments = from.payments.filter((one) => one !== payment)
+  payment.side = side
+  to.payments.push(payment)
+}
+
 /** The trade has ended: nothing of it stays held. */
 export const giveAllBack = (trade: Trade): void => heldOf(trade).forEach(giveBack)
 

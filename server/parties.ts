@@ -13,6 +13,9 @@ export interface Party {
   mobile: string
 }
 
+/** Signs what nobody else stands for, and is paid past the members' accounts. */
+export const platform: Party = { userId: -1, companyId: 0, name: '澄埠平台', contact: '平台运营', mobile: '13861780400' }
+
 export const partyOf = (member: Member): Party => ({
   userId: member.userId,
   companyId: member.companyId,

@@ -5,10 +5,11 @@ import type { Member } from '../accounts'
 import { adjudicate, review } from '../auction/course'
 import { bestBid, judgeSignUp } from '../auction/bidding'
 import '../auction/seeds'
+import { demandAction } from '../auction/rules'
 import { sessionDetail } from '../auction/views'
-import { isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Session } from '../auctions'
+import { isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Bid, type Session } from '../auctions'
 import { Answer, Refusal, type Handlers } from '../handler'
-import { partyOf, standsFor } from '../parties'
+import { partyOf } from '../parties'
 import { pageOf } from '../records'
 
 const onShow: readonly number[] = [SESSION.running, SESSION.coming, SESSION.paused, SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.changed]
@@ -60,12 +61,11 @@ export const handlers: Handlers = {
   query_auction_session_attach: ({ id }, member) => filesOf(ownSession(id, member)),
 
   adjudicate_auction_session_buyer({ bidId }, member) {
-    const session = sessions.find(({ dishes }) => dishes.some(({ bids }) => bids.some(({ id }) => id === Number(bidId))))
-    if (!session || !standsFor(member, session.owner)) throw new Refusal('该出价不存在')
-    if (session.status !== SESSION.undecided) throw new Refusal('场次状态已变更，请刷新后重试')
-    const bid = session.dishes[0]!.bids.find(({ id }) => id === Number(bidId))
-    if (!bid) throw new Refusal('该出价不能评定')
-    adjudicate(session, bid, partyOf(member).contact)
+    const isMeant = ({ id }: Bid) => id === Number(bidId)
+    const session = sessions.find(({ dishes }) => dishes.some(({ bids }) => bids.some(isMeant)))
+    if (!session) throw new Refusal('该出价不存在')
+    demandAction(session.id, member, '场次评定')
+    adjudicate(session, session.dishes.flatMap(({ bids }) => bids).find(isMeant)!, partyOf(member).contact)
     return new Answer(null, { mess: '场次评定成功' })
   },
 
@@ -74,7 +74,7 @@ export const handlers: Handlers = {
       session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })),
     )
     if (!chosen.length || chosen.some(({ session }) => !isHeldBy(session, member))) throw new Refusal('报名信息不存在')
-    if (chosen.some(({ signUp }) => signUp.status !== 1)) throw new Refusal('所选报名信息已审核，请刷新后重试')
+    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || ![SESSION.coming, SESSION.running, SESSION.paused].includes(session.status as never))) throw new Refusal('所选报名信息已审核，请刷新后重试')
     for (const { session, signUp } of chosen) {
       judgeSignUp(session, signUp, approvalResult === 1, approvalOpinion)
       note(session, partyOf(member).contact, '报名审核', `${signUp.company.name}：${approvalResult === 1 ? '通过' : '驳回'}`)
@@ -83,10 +83,7 @@ export const handlers: Handlers = {
   },
 
   auction_session_company_audit({ id, approvalResult }, member) {
-    const session = ownSession(id, member)
-    if (!session.house || !standsFor(member, session.house)) throw new Refusal('该场次未委托贵公司')
-    if (session.status !== SESSION.entrusted) throw new Refusal('场次状态已变更，请刷新后重试')
-    review(session, approvalResult === 1, partyOf(member).contact)
+    review(demandAction(id, member, '审核'), approvalResult === 1, partyOf(member).contact)
     return null
   },
 }

@@ -2,11 +2,12 @@ import type { HallSearch } from '../../src/commands/auctionHallRecords'
 import type { AuctionDepositInfo } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
 import type { Member } from '../accounts'
-import { bestBid, holdDeposit, paySignUp, placeBid, signUp, signUpOf } from '../auction/bidding'
+import { bestBid, HOLDER, holdDeposit, paySignUp, placeBid, signUp, signUpOf } from '../auction/bidding'
 import { bidFor, followed, signedUp, within } from '../auction/compete'
 import { initiatorDeposit, submit } from '../auction/course'
 import { findDish, hallDetail, openSession, openSessions, standing } from '../auction/hall'
 import { instructions, noticeTemplateId } from '../auction/notice'
+import { demandAction } from '../auction/rules'
 import { awaitReview } from '../auction/rivals'
 import { isHeldBy, SALE, sessions, type Session } from '../auctions'
 import { accountOf } from '../bank'
@@ -95,6 +96,7 @@ export const handlers: Handlers = {
     const amount = inYuan(transamt)
     const due = () => {
       const made = signUpOf(session, member)
+      if (session.status !== SESSION.coming) throw new Refusal('该场次报名已截止')
       if (made?.status !== -1 || made.deposit !== amount) throw new Refusal('保证金已缴纳或金额有误，请刷新后重试')
       return made
     }
@@ -116,7 +118,8 @@ export const handlers: Handlers = {
     const session = byCode(relationCode)
     const amount = inYuan(transamt)
     const demandDue = () => {
-      if (!isHeldBy(session, member) || initiatorDeposit(session) !== amount) throw new Refusal('保证金已缴纳或金额有误，请刷新后重试')
+      demandAction(session.id, member, '场次提交')
+      if (initiatorDeposit(session) !== amount) throw new Refusal('保证金金额有误，请刷新后重试')
     }
     demandDue()
     return instruct({
@@ -126,8 +129,7 @@ export const handlers: Handlers = {
       relationCode,
       carryOut() {
         demandDue()
-        holdDeposit(session.owner, amount, relationCode)
-        session.deposit = amount
+        holdDeposit(session, HOLDER, partyOf(member), amount)
         submit(session, partyOf(member).contact)
       },
     })

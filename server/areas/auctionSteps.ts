@@ -1,13 +1,14 @@
 // What a company does with the sessions that it holds.
 import type { AuctionDepositInfo, AuctionSessionToSave, AuctionType, SessionSearch, SessionStep } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
+import type { SessionAction } from '../../src/features/auction/steps'
 import type { Member } from '../accounts'
-import { askFor, finishSigning, goBack, initiatorDeposit, restart, submit, withdraw } from '../auction/course'
+import { askFor, goBack, initiatorDeposit, restart, withdraw } from '../auction/course'
+import { demandAction } from '../auction/rules'
 import { sessionRow } from '../auction/views'
 import { readSession } from '../auction/writing'
-import { draftSession, isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Session } from '../auctions'
-import { signables } from '../esign/documents'
-import { Answer, Refusal, type Handlers } from '../handler'
+import { createDish, draftSession, isHeldBy, note, PURCHASE, SALE, sessions, type Session } from '../auctions'
+import { Answer, type Handlers } from '../handler'
 import { partyOf } from '../parties'
 import { pageOf } from '../records'
 
@@ -29,31 +30,19 @@ function page(type: AuctionType, { statusList, auctionSessionName, auctionSessio
   return { list: list.map((session) => sessionRow(session, member)), isLastPage }
 }
 
-const staleSession = () => new Refusal('场次状态已变更，请刷新后重试')
-
-/** A step that is only possible while the session stands so. */
+/** What its button does. */
 const step =
-  (from: readonly number[], done: string, take: (session: Session, by: string) => void) =>
+  (action: SessionAction, done: string, take: (session: Session, by: string) => void) =>
   ({ id }: SessionStep, member: Member): Answer<null> => {
-    const session = ownSession(id, member)
-    if (!from.includes(session.status)) throw staleSession()
-    take(session, partyOf(member).contact)
+    take(demandAction(id, member, action), partyOf(member).contact)
     return new Answer(null, { mess: done })
   }
 
 /** The deposit comes first; once it is there, the session goes on by itself. */
-function submitOrAsk(session: Session, member: Member): Answer<AuctionDepositInfo | null> {
-  const due = initiatorDeposit(session)
-  if (due) return new Answer({ amt: Math.round(due * 100), auctionSessionCode: session.auctionSessionCode } satisfies AuctionDepositInfo, { mess: '请先缴纳保证金' })
-  submit(session, partyOf(member).contact)
-  return new Answer(null, { mess: '场次提交成功' })
-}
+const askDeposit = (session: Session) =>
+  new Answer<AuctionDepositInfo>({ amt: Math.round(initiatorDeposit(session) * 100), auctionSessionCode: session.auctionSessionCode }, { mess: '请先缴纳保证金' })
 
-function publish({ id }: SessionStep, member: Member): Answer<AuctionDepositInfo | null> {
-  const session = ownSession(id, member)
-  if (session.status !== SESSION.draft) throw staleSession()
-  return submitOrAsk(session, member)
-}
+const publish = ({ id }: SessionStep, member: Member) => askDeposit(demandAction(id, member, '场次提交'))
 
 const save = (type: AuctionType) => (written: AuctionSessionToSave, member: Member) => {
   note(draftSession(readSession(type, written, member)), partyOf(member).contact, '新增场次')
@@ -61,59 +50,29 @@ const save = (type: AuctionType) => (written: AuctionSessionToSave, member: Memb
 }
 
 const update = (type: AuctionType) => (written: AuctionSessionToSave, member: Member) => {
-  const session = ownSession(written.id, member)
-  if (session.status !== SESSION.draft) throw staleSession()
+  const session = demandAction(written.id, member, '场次变更')
   const { dishes, terms, house, files, members } = readSession(type, written, member)
-  Object.assign(session, { terms, house, files, members })
-  for (const [index, dish] of session.dishes.entries()) dish.terms = dishes[index] ?? dish.terms
+  const before = written.auctionDishList.map(({ id }) => session.dishes.find((dish) => dish.id === id))
+  Object.assign(session, { terms, house, files, members, dishes: dishes.map((terms, index) => ({ ...(before[index] ?? createDish(type, terms)), terms })) })
   note(session, partyOf(member).contact, '场次变更')
   return new Answer(null, { mess: '场次变更成功' })
 }
 
 /** Its goods, and whom it is open to, stay as they were. */
 function resubmit(written: AuctionSessionToSave, member: Member) {
-  const session = ownSession(written.id, member)
-  if (session.status !== SESSION.aborted) throw staleSession()
+  const session = demandAction(written.id, member, '重新发起')
   const { terms, files } = readSession(session.auctionSessionType, written, member)
   const { remind, publicityStartPrice, auctionContacts, auctionMobile, previewTimeBegin, previewTimeEnd, previewAddress } = terms
   Object.assign(session.terms, { remind, publicityStartPrice, auctionContacts, auctionMobile, previewTimeBegin, previewTimeEnd, previewAddress })
   session.files = files
   restart(session, partyOf(member).contact)
-  return submitOrAsk(session, member)
+  return askDeposit(session)
 }
 
-const remove = step([SESSION.draft], '场次删除成功', (session) => sessions.splice(sessions.indexOf(session), 1))
-const revoke = step([SESSION.submitted, SESSION.entrusted], '撤销提交成功', withdraw)
-const end = step([SESSION.coming, SESSION.unpublished, SESSION.unsigned, SESSION.signing], '终止申请已提交，等待平台审核', (session, by) =>
-  askFor(session, SESSION.ending, by),
-)
-const stay = (from: number, what: string) => step([from], `${what}成功`, (session, by) => goBack(session, by, what))
-
-signables[23] = (isMeant, member) => {
-  const session = sessions.find((one) => isMeant({ id: one.id, code: one.auctionSessionCode }) && isHeldBy(one, member))
-  if (!session) throw new Refusal('该场次不存在')
-  const { owner, house, terms, dishes, auctionSessionCode } = session
-  return {
-    code: auctionSessionCode,
-    title: '委托拍卖合同',
-    paragraphs: [
-      `委托方：${owner.name}`,
-      `受托方：${house?.name ?? '澄埠平台'}`,
-      `委托方委托受托方以网络竞价方式出售以下物资：${dishes.map(({ terms }) => `${terms.breed}${terms.weight ?? ''}${terms.weightUnit ?? ''}`).join('、')}。`,
-      `场次名称：${terms.auctionSessionName}。成交后双方按平台规则签订买卖合同并支付服务费。`,
-    ],
-    own: owner,
-    other: house && house.companyId !== owner.companyId ? house : null,
-    check() {
-      if (session.status !== SESSION.unsigned) throw staleSession()
-    },
-    become(state) {
-      if (state === 'sent') session.status = SESSION.signing
-      else if (state === 'signed') finishSigning(session)
-      else session.status = SESSION.unsigned
-    },
-  }
-}
+const remove = step('删除场次', '场次删除成功', (session) => sessions.splice(sessions.indexOf(session), 1))
+const revoke = step('撤销提交', '撤销提交成功', withdraw)
+const end = step('申请终止', '终止申请已提交，等待平台审核', (session, by) => askFor(session, SESSION.ending, by))
+const stay = (what: '撤销变更' | '撤销终止') => step(what, `${what}成功`, (session, by) => goBack(session, by, what))
 
 export const handlers: Handlers = {
   page_auction_session: (asked, member) => page(SALE, asked, member),
@@ -132,8 +91,8 @@ export const handlers: Handlers = {
   auction_session_publish_revoke_buyer: revoke,
   end_auction_session: end,
   end_auction_session_buyer: end,
-  auction_session_update_revoke: stay(SESSION.changed, '撤销变更'),
-  auction_session_end_revoke: stay(SESSION.ending, '撤销终止'),
-  auction_session_end_revoke_buyer: stay(SESSION.ending, '撤销终止'),
+  auction_session_update_revoke: stay('撤销变更'),
+  auction_session_end_revoke: stay('撤销终止'),
+  auction_session_end_revoke_buyer: stay('撤销终止'),
   auction_session_sign_check: () => null,
 }

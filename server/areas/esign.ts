@@ -2,6 +2,7 @@ import type { AuthRequest, ContractType, SignFlowQuery } from '../../src/command
 import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '../../src/util/codeTables'
 import { timestampToString } from '../../src/util/dates'
 import { companies, type Member } from '../accounts'
+import { auctionContract } from '../auction/contract'
 import { openSession } from '../auction/hall'
 import { fillNotice } from '../auction/notice'
 import { agreementContract } from '../consents'
@@ -21,6 +22,7 @@ Object.assign(signables, {
   [KIND.saleContractTemplate]: orderContract,
   [KIND.invoiceTemplate]: agreementContract,
   [KIND.billwayContractTemplate]: transportContract,
+  [KIND.auctionContractTemplate]: auctionContract,
 })
 
 /** The app names the kind of document in two ways. */

@@ -73,5 +73,6 @@ test('a session runs from its submission to its winner', async () => {
   wait(MINUTE)
   expect(session.status).toBe(SESSION.ended)
   expect(dish!.order).toMatchObject({ orderType: 5, parties: [{ companyId: 107 }, { companyId: 102 }], auctionSession: { id: session.id } })
-  expect(session.signUps.map(({ hasDeposit }) => hasDeposit)).toEqual([2, 1])
+  expect(session.signUps.map(({ payment }) => payment!.state)).toEqual(['returned', 'held'])
+  expect(dish!.order!.payments).toEqual([session.signUps[1]!.payment])
 })

@@ -2,20 +2,26 @@
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { SESSION } from '../../src/features/auction/statuses'
 import { announce, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
-import { move, placeOf } from '../bank'
 import { Refusal } from '../handler'
+import { enter, giveBack, type Payment } from '../ledger'
 import type { Party } from '../parties'
 import { nextId, now } from '../records'
+import { beginning, hallPage, holderPage, tell } from './news'
 import type { AttachmentRecord } from '../../src/commands/records'
 
-const [HELD, RETURNED] = [42, 48]
+/** Who puts up a deposit, as the ledger counts sides: whoever submits a session, and who signs up for it. */
+export const HOLDER = 0
+export const BIDDER = 1
 
-/** Held on the company's own account. */
-export const holdDeposit = (party: Party, amount: number, code: string): void =>
-  void move(HELD, amount, placeOf(party, 'usable'), placeOf(party, 'bond'), code)
+export const holdDeposit = (session: Session, side: Payment['side'], payer: Party, amount: number, way: Payment['way'] = 'bank'): Payment =>
+  enter(session, { side, payer, payee: session.owner, kind: 'bond', state: 'held', amount, code: session.auctionSessionCode, by: payer.contact, way })
 
-export const returnDeposit = (party: Party, amount: number, code: string): void =>
-  void move(RETURNED, amount, placeOf(party, 'bond'), placeOf(party, 'usable'), code)
+export function returnDeposit(session: Session, payment: Payment, reason: string): void {
+  if (payment.state !== 'held') return
+  giveBack(payment)
+  const page = payment.side === HOLDER ? holderPage(session) : hallPage(session)
+  tell(session, payment.payer, '竞价保证金已退还', page, [['退还原因', reason]], payment.amount)
+}
 
 export const signUpOf = ({ signUps }: Session, { userId, companyId }: Pick<Party, 'userId' | 'companyId'>): SignUp | undefined =>
   signUps.find(({ company }) => (companyId === null ? company.userId === userId : company.companyId === companyId))
@@ -24,32 +30,28 @@ export const signUpOf = ({ signUps }: Session, { userId, companyId }: Pick<Party
 export function signUp(session: Session, company: Party, licences: AttachmentRecord[] = []): SignUp {
   const deposit = Number(session.schedule.signUpDeposit)
   const status = deposit > 0 ? -1 : 1
-  const made: SignUp = { id: nextId(), company, time: now(), status, opinion: null, deposit, hasDeposit: 0, licences }
+  const made: SignUp = { id: nextId(), company, time: now(), status, opinion: null, deposit, payment: null, licences }
   session.signUps.push(made)
   announce({ session })
   return made
 }
 
-export function paySignUp(session: Session, signUp: SignUp): void {
-  holdDeposit(signUp.company, signUp.deposit, session.auctionSessionCode)
-  Object.assign(signUp, { status: 1, hasDeposit: 1 })
+export function paySignUp(session: Session, signUp: SignUp, way?: Payment['way']): void {
+  signUp.payment = holdDeposit(session, BIDDER, signUp.company, signUp.deposit, way)
+  signUp.status = 1
   announce({ session })
-}
-
-export function returnSignUp(session: Session, signUp: SignUp): void {
-  if (signUp.hasDeposit !== 1) return
-  returnDeposit(signUp.company, signUp.deposit, session.auctionSessionCode)
-  signUp.hasDeposit = 2
 }
 
 export function judgeSignUp(session: Session, signUp: SignUp, passes: boolean, opinion: string): void {
   Object.assign(signUp, { status: passes ? 2 : 3, opinion })
-  if (!passes) returnSignUp(session, signUp)
+  if (passes) tell(session, signUp.company, '竞价报名已通过', hallPage(session), [beginning(session)])
+  else if (signUp.payment) returnDeposit(session, signUp.payment, `报名未通过：${opinion}`)
+  else tell(session, signUp.company, '竞价报名未通过', hallPage(session), [['审批意见', opinion]])
   announce({ session })
 }
 
 /** The highest bid for what is sold, the lowest for what is bought; of equal ones the first. */
-export const bestBid = ({ auctionSessionType }: Session, { bids }: Dish): Bid | null =>
+export const bestBid = ({ auctionSessionType }: Session, { bids }: Pick<Dish, 'bids'>): Bid | null =>
   bids.reduceRight<Bid | null>((best, bid) => {
     const isBetter = best && (auctionSessionType === SALE ? bid.offerPrice > best.offerPrice : bid.offerPrice < best.offerPrice)
     return !best || isBetter ? bid : best

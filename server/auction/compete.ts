@@ -7,8 +7,7 @@ import { PURCHASE, SALE, sessions, type Dish, type Session } from '../auctions'
 import { standsFor } from '../parties'
 import { has, pageOf } from '../records'
 import { bestBid, signUpOf } from './bidding'
-import { standing } from './hall'
-
+import { isOpenTo, standing } from './hall'
 
 /** A range is open where it names no time. */
 export const within = (time: number | null, from: number | '' | undefined, to: number | '' | undefined): boolean =>
@@ -86,7 +85,7 @@ export const signedUp = (asked: CompeteSearch, member: Member): RecordPage<Aucti
   search(asked, member, (session) => signUpOf(session, member) !== undefined, (session) => signUpOf(session, member)!.status)
 
 export const followed = (asked: CompeteSearch, member: Member): RecordPage<AuctionCompeteRow> =>
-  search(asked, member, ({ stars }) => stars.has(member.userId))
+  search(asked, member, (session) => session.stars.has(member.userId) && isOpenTo(session, member))
 
 const underWay: readonly number[] = [SESSION.running, SESSION.paused, SESSION.closing, SESSION.undecided]
 const over: readonly number[] = [SESSION.ended, SESSION.aborted]

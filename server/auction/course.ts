@@ -5,13 +5,17 @@ import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
 import { bigAdd, bigMultipy } from '../../src/util/numbers'
 import { DESK_TIME } from '../agenda'
-import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session } from '../auctions'
+import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { dropFor } from '../esign/flows'
+import { heldOf, passOn } from '../ledger'
 import { BUYER, placeOrder, SELLER } from '../orders'
 import { paper } from '../papers'
+import { platform } from '../parties'
 import { now } from '../records'
-import { bestBid, returnDeposit, returnSignUp } from './bidding'
+import { bestBid, BIDDER, HOLDER, returnDeposit } from './bidding'
+import { beginning, hallPage, holderPage, tell, tellHolders } from './news'
 
-const PLATFORM = '平台运营'
+const PLATFORM = platform.contact
 const SECOND = 1000
 const MINUTE = 60 * SECOND
 
@@ -22,10 +26,13 @@ const atTheDesk = (happen: (session: Session) => void) => (session: Session) => 
 
 /** What becomes of a session by itself. */
 const follows: Partial<Record<number, (session: Session) => void>> = {
+  // Nothing has come of the payment.
+  [SESSION.depositDue]: atTheDesk((session) => enter(session, SESSION.draft)),
   [SESSION.submitted]: atTheDesk((session) => review(session, true, PLATFORM)),
   [SESSION.unpublished]: atTheDesk((session) => publish(session, schedule(session, soon(), 10))),
   [SESSION.coming]: (session) => planFor(session, session.schedule.beginTime!, () => begin(session)),
   [SESSION.running]: awaitEnd,
+  [SESSION.paused]: atTheDesk(resume),
   [SESSION.closing]: (session) => planFor(session, now() + COUNTING, () => count(session)),
   [SESSION.changed]: atTheDesk((session) => goBack(session, PLATFORM, '场次变更审核', '审核通过')),
   [SESSION.ending]: atTheDesk((session) => stop(session, SESSION.stopped, '场次终止', '审核通过')),
@@ -45,19 +52,33 @@ const startSum = ({ dishes }: Session): number => dishes.reduce((sum, dish) => b
 
 const roundDeposit = (sum: number, percent: number): number => Math.max(1000, Math.round((sum * percent) / 100 / 1000) * 1000)
 
-/** Yuan that its initiator puts up before it is submitted; once is enough. */
-export const initiatorDeposit = (session: Session): number => (session.deposit ? 0 : roundDeposit(startSum(session), 1))
+/** Yuan that are put up with a submission, until it is taken back or the session is over. */
+export const initiatorDeposit = (session: Session): number => roundDeposit(startSum(session), 1)
 
 /** An auction company sees first to what it was entrusted with. */
 export function submit(session: Session, by: string): void {
   note(session, by, '场次提交')
-  enter(session, bySale(session) && isEntrusted(session) ? SESSION.entrusted : SESSION.submitted)
+  const isReviewed = bySale(session) && isEntrusted(session)
+  if (isReviewed) tell(session, session.house!, '委托场次待我审核', holderPage(session, 'aucntionAuditPage'))
+  enter(session, isReviewed ? SESSION.entrusted : SESSION.submitted)
 }
 
 /** What is sold takes a contract before it is published. */
 export function review(session: Session, passes: boolean, by: string): void {
   note(session, by, '场次提交审核', passes ? '审核通过' : '审核驳回')
-  enter(session, passes ? (bySale(session) ? SESSION.unsigned : SESSION.unpublished) : SESSION.draft)
+  if (!passes) return toDraft(session, '场次审核未通过')
+  if (!bySale(session)) return enter(session, SESSION.unpublished)
+  tellHolders(session, '场次审核已通过，待签署合同', signingPage(session))
+  enter(session, SESSION.unsigned)
+}
+
+const signingPage = ({ id, auctionSessionCode }: Session): string =>
+  `/pages/contractManage/index?templeteType=23&buzId=${id}&contractType=2&buzNo=${auctionSessionCode}`
+
+/** Only what has been submitted is secured. */
+function toDraft(session: Session, reason: string): void {
+  for (const payment of heldOf(session)) returnDeposit(session, payment, reason)
+  enter(session, SESSION.draft)
 }
 
 export function finishSigning(session: Session): void {
@@ -67,13 +88,15 @@ export function finishSigning(session: Session): void {
 
 export function withdraw(session: Session, by: string): void {
   note(session, by, '撤销提交')
-  enter(session, SESSION.draft)
+  toDraft(session, '撤销提交')
 }
 
 /** Its initiator asks the platform to change it, or to end it. */
 export function askFor(session: Session, status: typeof SESSION.changed | typeof SESSION.ending, by: string): void {
   note(session, by, status === SESSION.changed ? '申请变更' : '申请终止')
-  session.statusBefore = session.status
+  // A contract that is being signed is not signed any more.
+  dropFor(session.auctionSessionCode)
+  session.statusBefore = session.status === SESSION.signing ? SESSION.unsigned : session.status
   enter(session, status)
 }
 
@@ -88,7 +111,7 @@ export function restart(session: Session, by: string): void {
   note(session, by, '重新发起场次')
   Object.assign(session, { schedule: unscheduled, signUps: [] })
   for (const dish of session.dishes) Object.assign(dish, { bids: [], winner: null, order: null })
-  moveTo(session, SESSION.depositDue)
+  moveTo(session, SESSION.draft)
 }
 
 /** Five minutes to sign up. */
@@ -110,6 +133,7 @@ export function publish(session: Session, schedule: AuctionSchedule): void {
   session.schedule = schedule
   for (const { terms } of session.dishes) terms.taxRate ??= schedule.taxRate
   note(session, PLATFORM, '场次发布')
+  tellHolders(session, '场次已发布', undefined, [beginning(session)])
   enter(session, SESSION.coming)
 }
 
@@ -117,6 +141,14 @@ function begin(session: Session): void {
   const taken = session.signUps.filter(({ status }) => status === 2).length
   if (taken < Number(session.terms.startAuctionEnrollNum)) return stop(session, SESSION.aborted, '场次流标', `报名数不足${session.terms.startAuctionEnrollNum}家`)
   note(session, PLATFORM, '竞价开始')
+  for (const { status, company } of session.signUps) if (status === 2) tell(session, company, '竞价已开始', hallPage(session))
+  enter(session, SESSION.running)
+}
+
+/** Whoever was interrupted finds time to bid. */
+function resume(session: Session): void {
+  note(session, PLATFORM, '竞价恢复')
+  session.schedule.realEndTime = Math.max(session.schedule.realEndTime!, now() + 30 * MINUTE)
   enter(session, SESSION.running)
 }
 
@@ -128,7 +160,10 @@ function awaitEnd(session: Session): void {
 function count(session: Session): void {
   if (session.dishes.every(({ bids }) => !bids.length)) return stop(session, SESSION.aborted, '场次流标', '无人出价')
   note(session, PLATFORM, '竞价结束')
-  if (session.terms.bidType === 1) return moveTo(session, SESSION.undecided)
+  if (session.terms.bidType === 1) {
+    tellHolders(session, '竞价已结束，待我评定', holderPage(session, 'auctionAccess'))
+    return moveTo(session, SESSION.undecided)
+  }
   for (const dish of session.dishes) {
     const best = bestBid(session, dish)
     if (best) award(session, dish, best)
@@ -136,11 +171,12 @@ function count(session: Session): void {
   finish(session)
 }
 
-/** The company whose bid is chosen gets all that it has bid for. */
-export function adjudicate(session: Session, { bidder }: Bid, by: string): void {
-  note(session, by, '场次评定', bidder.name)
+/** The company whose bid is chosen gets all that it has bid for: of the other dishes, by its best bid. */
+export function adjudicate(session: Session, chosen: Bid, by: string): void {
+  note(session, by, '场次评定', chosen.bidder.name)
   for (const dish of session.dishes) {
-    const bid = dish.bids.find((bid) => bid.bidder === bidder)
+    const own = dish.bids.filter(({ bidder }) => bidder === chosen.bidder)
+    const bid = own.includes(chosen) ? chosen : bestBid(session, { bids: own })
     if (bid) award(session, dish, bid)
   }
   finish(session)
@@ -171,10 +207,16 @@ export function award(session: Session, dish: Dish, bid: Bid): void {
 
 const publicName = ({ terms }: Session, { bidder: { name } }: Bid): string => (terms.publicityWinBidMemeber === 1 ? maskName(name) : name)
 
-/** Who won leaves his deposit until the goods are paid for. */
+/** Who won leaves his deposit as the bond of his order. */
+function secureOrder(session: Session, { company, payment }: SignUp): void {
+  const won = session.dishes.find(({ winner }) => winner?.bidder === company)
+  if (!won?.order || payment?.state !== 'held') return
+  passOn(session, won.order, payment, bySale(session) ? BUYER : SELLER)
+  tell(session, company, '竞价已中标', hallPage(session), [['订单编号', won.order.orderCode], ['竞价保证金', '转为订单履约金']])
+}
+
 function finish(session: Session): void {
-  const winners = session.dishes.flatMap(({ winner }) => winner?.bidder ?? [])
-  for (const signUp of session.signUps) if (!winners.includes(signUp.company)) returnSignUp(session, signUp)
+  for (const signUp of session.signUps) secureOrder(session, signUp)
   session.notice = paper(
     '成交公告',
     [
@@ -183,19 +225,22 @@ function finish(session: Session): void {
     ],
     '澄埠平台',
   )
-  giveBack(session)
+  tellHolders(session, '场次已成交')
+  close(session, '场次已成交', '未中标')
   moveTo(session, SESSION.ended)
 }
 
-function giveBack(session: Session): void {
-  if (session.deposit) returnDeposit(session.owner, session.deposit, session.auctionSessionCode)
-  session.deposit = 0
+/** Nothing of it waits or stays held any more. */
+function close(session: Session, forHolder: string, forBidders: string): void {
+  for (const signUp of session.signUps) if (signUp.status < 2) Object.assign(signUp, { status: 3, opinion: forHolder })
+  for (const payment of heldOf(session, HOLDER)) returnDeposit(session, payment, forHolder)
+  for (const payment of heldOf(session, BIDDER)) returnDeposit(session, payment, forBidders)
 }
 
 /** Without a deal. */
 function stop(session: Session, status: number, what: string, result: string): void {
   note(session, PLATFORM, what, result)
-  for (const signUp of session.signUps) returnSignUp(session, signUp)
-  giveBack(session)
+  tellHolders(session, what, undefined, [['原因', result]])
+  close(session, what, what)
   moveTo(session, status)
 }

@@ -8,7 +8,7 @@ import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Di
 import { Refusal } from '../handler'
 import { standsFor, type Party } from '../parties'
 import { now } from '../records'
-import { bestBid } from './bidding'
+import { bestBid, signUpOf } from './bidding'
 import { awaken } from './rivals'
 import { sessionDetail } from './views'
 
@@ -23,13 +23,16 @@ const shownStatuses: readonly number[] = [
   SESSION.aborted,
 ]
 
-/** A directed session shows to its own companies only. */
+/** A directed session shows to its own companies only; what became of one, to who had signed up, too. */
 export const isOpenTo = (session: Session, member: Member): boolean =>
+  signUpOf(session, member) !== undefined || isOffered(session, member)
+
+const isOffered = (session: Session, member: Member): boolean =>
   shownStatuses.includes(session.status) &&
   (session.terms.isSpecify === 1 || isHeldBy(session, member) || session.members.some(({ companyId }) => companyId === member.companyId))
 
 export const openSessions = (member: Member): Session[] =>
-  sessions.filter((session) => isOpenTo(session, member)).toSorted((one, other) => shownStatuses.indexOf(one.status) - shownStatuses.indexOf(other.status))
+  sessions.filter((session) => isOffered(session, member)).toSorted((one, other) => shownStatuses.indexOf(one.status) - shownStatuses.indexOf(other.status))
 
 export function openSession(id: number | string, member: Member): Session {
   const session = findSession(id)

@@ -6,7 +6,8 @@ import { SALE, type Dish, type Session } from '../auctions'
 import { paper } from '../papers'
 import { HOUR } from '../records'
 
-const when = (time: number | null): string => (time ? new Date(time + 8 * HOUR).toISOString().slice(0, 16).replace('T', ' ') : '另行通知')
+/** Shown to all alike, wherever the stand-in runs. */
+export const when = (time: number | null): string => (time ? new Date(time + 8 * HOUR).toISOString().slice(0, 16).replace('T', ' ') : '另行通知')
 
 /** What who signs up has to have read. */
 export const instructions = paper(

@@ -1,12 +1,12 @@
 // The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
 import { SESSION } from '../../src/features/auction/statuses'
 import { plan } from '../agenda'
-import { isHeldBy, SALE, type Session, type SignUp } from '../auctions'
-import { sendTo, type News } from '../inbox'
+import { isHeldBy, type Session, type SignUp } from '../auctions'
 import { members } from '../members'
 import type { Party } from '../parties'
 import { now } from '../records'
 import { bestBid, judgeSignUp, nextPrice, placeBid } from './bidding'
+import { holderPage, tellHolders } from './news'
 
 const SECOND = 1000
 
@@ -38,21 +38,9 @@ function bid(session: Session): void {
   if (rival) placeBid(session, dish, rival.company, nextPrice(session, dish))
 }
 
-const askForReview = ({ id, terms, auctionSessionType }: Session, { company }: SignUp): News => ({
-  msgType: '竞拍企业已报名',
-  jumpType: 'NEW',
-  orderType: -1,
-  content: JSON.stringify([
-    { key: '场次名称', value: terms.auctionSessionName },
-    { key: '报名企业', value: company.name },
-  ]),
-  appJumpUrl: `/pages/${auctionSessionType === SALE ? 'sellerCenter/auctionManage' : 'buyerCenter/biddingManage'}/signUpAucntionAuditPage?id=${id}`,
-})
-
 /** Who is looked in as reviews for himself. */
 export function awaitReview(session: Session, signUp: SignUp): void {
-  const holders = members.filter((member) => member.is && isHeldBy(session, member))
-  for (const { userId } of holders) sendTo(userId, askForReview(session, signUp))
-  if (holders.length) return
+  tellHolders(session, '竞拍企业已报名', holderPage(session, 'signUpAucntionAuditPage'), [['报名企业', signUp.company.name]])
+  if (members.some((member) => member.is && isHeldBy(session, member))) return
   plan(now() + 10 * SECOND, () => signUp.status === 1 && judgeSignUp(session, signUp, true, '资料齐全'))
 }

@@ -5,7 +5,9 @@ import { SESSION } from '../../src/features/auction/statuses'
 import { bigMultipy } from '../../src/util/numbers'
 import { companies } from '../accounts'
 import { plan } from '../agenda'
-import { draftSession, moveTo, note, PURCHASE, SALE, type Session } from '../auctions'
+import { draftSession, moveTo, note, planFor, PURCHASE, SALE, type Session } from '../auctions'
+import { sign, start } from '../esign/flows'
+import { giveBack } from '../ledger'
 import { members } from '../members'
 import { orders, type Order } from '../orders'
 import '../order/seeds'
@@ -15,8 +17,9 @@ import { goodsPicture } from '../pictures'
 import { at, DAY, HOUR, thisHour } from '../records'
 import { createDice, kindOf } from '../resourceSeeds'
 import { traderOf } from '../traders'
-import { bestBid, judgeSignUp, nextPrice, paySignUp, placeBid, signUp } from './bidding'
-import { publish, review, schedule } from './course'
+import { bestBid, BIDDER, HOLDER, holdDeposit, judgeSignUp, nextPrice, paySignUp, placeBid, signUp } from './bidding'
+import { contractOf } from './contract'
+import { enter, initiatorDeposit, publish, review, schedule } from './course'
 
 /** Breed, specification, weight, unit, start price, step; the price is for all of it where it has no unit price. */
 type Goods = [breed: string, spec: string, weight: number | null, unit: string, start: number, step: number, more?: Partial<AuctionDishTerms>]
@@ -220,6 +223,19 @@ function enrol(session: Session, { bidders = [], waits = [] }: Turns, begin: num
   }
 }
 
+const secure = (session: Session) => holdDeposit(session, HOLDER, session.owner, initiatorDeposit(session))
+
+/** Its owner has signed, the auction company has not. */
+function sendContract(session: Session): void {
+  const { owner, house } = session
+  const signers = [owner, house!].map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
+  const flow = start(contractOf(session, (party) => party === owner), owner, '委托拍卖合同', signers)
+  sign(flow, flow.signers[0]!)
+}
+
+/** Whoever looks in at first finds it waiting; after that the platform's people get to it. */
+const goOn = (session: Session) => planFor(session, thisHour + 2 * HOUR, () => enter(session, session.status))
+
 function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots)[number]): void {
   const owner = party(userId)
   const { begins = 0, hours = 4 } = turns
@@ -233,15 +249,24 @@ function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots
       note(session, owner.contact, '场次提交')
       if ([unpublished, unsigned, signing].includes(status as never)) note(session, '平台运营', '场次提交审核', '审核通过')
       if (status === stopped) note(session, '平台运营', '场次终止', '审核通过')
-      moveTo(session, status)
+      else if (status !== depositDue) secure(session)
+      moveTo(session, status === signing ? unsigned : status)
+      if (status === signing) sendContract(session)
+      goOn(session)
     })
   }
-  at(written + HOUR, () => review(session, true, '平台运营'))
+  at(written + HOUR, () => {
+    secure(session)
+    review(session, true, '平台运营')
+  })
   at(written + 3 * HOUR, () => publish(session, schedule(session, begin, hours * 60)))
   enrol(session, turns, begin)
   if (status === changed || status === ending || status === paused) {
     session.statusBefore = status === paused ? running : coming
-    return at(Math.max(begin, written) === begin && begin < thisHour ? begin + HOUR : thisHour - 2 * HOUR, () => moveTo(session, status))
+    return at(Math.max(begin, written) === begin && begin < thisHour ? begin + HOUR : thisHour - 2 * HOUR, () => {
+      moveTo(session, status)
+      goOn(session)
+    })
   }
   const pause = (hours * HOUR) / 24
   for (let time = begin + 4 * 60_000; time < begin + hours * HOUR; time += pause * (0.5 + roll(100) / 100)) plan(time, () => bidOnce(session))
@@ -266,16 +291,12 @@ function reconstruct(order: Order): void {
   dish.taxRate = order.taxRate
   const rivals = (type === SALE ? scrapBuyers : scrapSellers).map(party).filter((one) => one !== winner && one !== owner)
   const bidders = [rivals[0]!, rivals[1]!, winner]
-  session.signUps = bidders.map((company, index) => ({
-    id: session.id * 100 + index,
-    company,
-    time: end - 2 * DAY,
-    status: 2,
-    opinion: '资料齐全',
-    deposit: Number(session.schedule.signUpDeposit),
-    hasDeposit: 2,
-    licences: [],
-  }))
+  session.signUps = bidders.map((company, index) => {
+    const deposit = Number(session.schedule.signUpDeposit)
+    const payment = holdDeposit(session, BIDDER, company, deposit, 'offline')
+    giveBack(payment)
+    return { id: session.id * 100 + index, company, time: end - 2 * DAY, status: 2, opinion: '资料齐全', deposit, payment, licences: [] }
+  })
   const [only] = session.dishes
   const rounds = 5
   const signed = type === SALE ? -1 : 1

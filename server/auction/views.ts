@@ -9,7 +9,6 @@ import { bestBid } from './bidding'
 /** Nobody sees the others' bids until it is over. Who decides then finds the best one first. */
 const sealed = ({ bidType }: Session['terms']): boolean => bidType === 1
 
-
 function outcome(session: Session, dish: Dish, bid: Bid): number {
   if (dish.winner === bid) return 2
   if (session.status === SESSION.undecided) return 3
@@ -48,7 +47,7 @@ function viewDish(session: Session, dish: Dish): AuctionDish {
 }
 
 function viewSignUp({ dishes }: Session, signUp: SignUp): AuctionSignUp {
-  const { id, company, status, deposit, hasDeposit, licences } = signUp
+  const { id, company, status, deposit, payment, licences } = signUp
   const won = dishes.find(({ winner }) => winner?.bidder === company)
   return {
     id,
@@ -60,7 +59,7 @@ function viewSignUp({ dishes }: Session, signUp: SignUp): AuctionSignUp {
     userPhone: company.mobile,
     businessScope: shops.find(({ companyId }) => companyId === company.companyId)?.businessScope ?? '废旧金属回收、加工、销售',
     deposit,
-    hasDeposit,
+    hasDeposit: payment ? (payment.state === 'held' ? 1 : 2) : 0,
     isWin: won ? 2 : 0,
     dishCode: won?.dishCode ?? null,
     orderCode: won?.order?.orderCode ?? null,

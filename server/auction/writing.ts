@@ -6,8 +6,7 @@ import { filesOf } from '../files'
 import { Refusal } from '../handler'
 import { members } from '../members'
 import { partyOf, type Party } from '../parties'
-
-const HOUSE = 7
+import { HOUSE } from './rules'
 
 function houseOf(companyId: number | ''): Party | null {
   if (!companyId) return null

@@ -1,8 +1,9 @@
 // Contracts that are sent out to be signed, from their start to their end.
 import type { SignFlowRecord, SignUserDTO } from '../../src/commands/esignRecords'
 import type { Member } from '../accounts'
+import { DESK_TIME, plan } from '../agenda'
 import { Refusal } from '../handler'
-import type { Party } from '../parties'
+import { platform, type Party } from '../parties'
 import { nextId, now } from '../records'
 import { print, type Signable } from './documents'
 import { publishPage } from './pages'
@@ -64,6 +65,8 @@ export function start(document: Signable, sender: Flow['sender'], templateName: 
   }
   flows.unshift(flow)
   document.become('sent')
+  const clerk = flow.signers.find(({ contact }) => contact === platform.mobile)
+  if (clerk) plan(now() + DESK_TIME, () => flow.status === 0 && sign(flow, clerk))
   return flow
 }
 

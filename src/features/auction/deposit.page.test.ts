@@ -31,5 +31,5 @@ test('who holds an auction pays its deposit once, and finds the payment again on
   await app.sees('缴纳成功')
   await app.sees('业务类型： 竞拍保证金缴纳')
   expect(app.sent.filter((command) => command === 'cost_auction_publish_deposit_bank')).toHaveLength(1)
-  expect(session).toMatchObject({ status: 1, deposit })
+  expect(session).toMatchObject({ status: 1, payments: [{ amount: deposit, state: 'held' }] })
 })

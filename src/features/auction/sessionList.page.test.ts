@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
 
-test('a seller submits a session after its deposit, and takes the submission back', async () => {
+test('a seller is asked for a deposit when he submits a session, and has it back with the submission', async () => {
   const app = await startApp('13800000002')
   const [{ sessions }] = await Promise.all([import('../../../server/auctions'), import('../../../server/auction/seeds')])
   const own = (status: number) => sessions.find((session) => session.auctionSessionType === 0 && session.owner.companyId === 102 && session.status === status)!
@@ -12,16 +12,16 @@ test('a seller submits a session after its deposit, and takes the submission bac
   await app.doubleTap('确定')
   await app.sees('网络错误')
   failed()
-  draft.deposit = 2000
   await app.tap('场次提交', draft.terms.auctionSessionName)
   await app.sees('是否确认场次提交？')
   await app.tap('确定')
-  await app.sees('场次提交成功')
-  await app.lacks(draft.terms.auctionSessionName)
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  app.back()
 
+  const submitted = own(41)
   await app.tap('审核中')
-  await app.tap('撤销提交', draft.terms.auctionSessionName)
+  await app.tap('撤销提交', submitted.terms.auctionSessionName)
   await app.tap('确定')
   await app.sees('撤销提交成功')
-  expect(draft.status).toBe(0)
+  expect(submitted).toMatchObject({ status: 0, payments: [{ state: 'returned' }] })
 })

@@ -97,9 +97,9 @@ test('sign-ups are passed and rejected together, with an opinion that survives a
   await app.tap('驳回')
   await app.doubleTap('确定')
   await app.sees('报名审核成功')
-  expect(waiting.map(({ status, opinion, hasDeposit }) => [status, opinion, hasDeposit])).toEqual([
-    [3, '未提供拆卸资质', 2],
-    [3, '未提供拆卸资质', 2],
+  expect(waiting.map(({ status, opinion, payment }) => [status, opinion, payment!.state])).toEqual([
+    [3, '未提供拆卸资质', 'returned'],
+    [3, '未提供拆卸资质', 'returned'],
   ])
 })
 

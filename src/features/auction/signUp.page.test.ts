@@ -30,7 +30,7 @@ test('a buyer reads the notice, signs up on a bad connection, and pays his depos
   await app.doubleTap('确定')
   await app.sees('缴纳成功')
   expect(app.sent.filter((command) => command === 'cost_auction_sign_up_deposit_bank')).toHaveLength(1)
-  expect(session.signUps.filter(({ company }) => company.userId === 1)).toMatchObject([{ hasDeposit: 1 }])
+  expect(session.signUps.filter(({ company }) => company.userId === 1)).toMatchObject([{ payment: { state: 'held' } }])
   app.back()
   await app.shows(notice)
 })

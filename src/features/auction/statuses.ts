@@ -105,7 +105,13 @@ export const hallStatuses: readonly Row[] = [
 ]
 
 /** On the pages of the session itself. */
-export const liveStatuses: readonly Row[] = [...hallStatuses, [SESSION.closing, '已结束', 'plain'], [SESSION.changed, '变更审核中', 'plain']]
+export const liveStatuses: readonly Row[] = [
+  ...hallStatuses,
+  [SESSION.closing, '已结束', 'plain'],
+  [SESSION.changed, '变更审核中', 'plain'],
+  [SESSION.ending, '终止审核中', 'plain'],
+  [SESSION.stopped, '已终止', 'plain'],
+]
 
 /** In the lists of one's own bids. */
 export const competeStatuses: readonly Row[] = [
@@ -119,6 +125,7 @@ export const competeStatuses: readonly Row[] = [
   [SESSION.running, '进行中', 'danger'],
   [SESSION.ended, '已结束', 'plain'],
   [SESSION.aborted, '已流标', 'plain'],
+  [SESSION.stopped, '已终止', 'plain'],
 ]
 
 /** Compares strictly: each table has no word for some statuses. */

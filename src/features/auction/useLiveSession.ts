@@ -9,7 +9,7 @@ import { usePause } from '@/composables/timers'
 import { useRecord } from '@/composables/useRecord'
 import { onShow } from '@/shell/page'
 
-const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted]
+const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.stopped]
 
 /**
  * A session as it happens: its prices and its end come by themselves, and what time it is, the server says. `follows` names

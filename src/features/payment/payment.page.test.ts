@@ -22,15 +22,11 @@ async function allMoney() {
     import('../../../server/freight'),
     import('../../../server/auctions'),
   ])
-  const payments = [...orders, ...transports].flatMap((order) => order.payments).filter(({ way }) => way === 'bank')
+  const payments = [...orders, ...transports, ...sessions].flatMap((trade) => trade.payments).filter(({ way }) => way === 'bank')
   const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0).toFixed(2)
   const amounts = (kinds: string[]) => payments.filter(({ kind, state }) => state === 'held' && kinds.includes(kind)).map(({ amount }) => amount)
-  const deposits = sessions.flatMap((session) => [
-    session.deposit,
-    ...session.signUps.filter(({ hasDeposit }) => hasDeposit === 1).map(({ deposit }) => deposit),
-  ])
   expect(total(accounts.map(({ purses }) => purses.balance))).toBe(total(amounts(['goods', 'fee'])))
-  expect(total(accounts.map(({ purses }) => purses.bond))).toBe(total([...amounts(['bond']), ...deposits]))
+  expect(total(accounts.map(({ purses }) => purses.bond))).toBe(total(amounts(['bond'])))
   const earned = payments.filter(({ kind, state }) => kind === 'fee' && state === 'paid').map(({ amount }) => amount)
   return total([...accounts.flatMap(({ purses }) => Object.values(purses)), ...earned])
 }

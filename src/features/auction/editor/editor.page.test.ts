@@ -82,7 +82,7 @@ test('a session without a deal starts again once its deposit is paid, and only o
   await app.tap('确定')
   const { type } = await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
   expect(type).toBe('publish')
-  expect(session).toMatchObject({ status: -1, terms: { remind: '价格已调整' }, signUps: [], files: [{}, {}] })
+  expect(session).toMatchObject({ status: 0, terms: { remind: '价格已调整' }, signUps: [], files: [{}, {}] })
   app.back()
   await app.shows('pages/sellerCenter/auctionManage/restartAuction')
   await expect(app.tap('确认')).rejects.toThrow('An enabled "确认"')

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { sessionActions } from './actions'
+import { sessionActions } from './steps'
 import { purchase, sale } from './sides'
 
 const row = { id: 7, auctionSessionCode: 'JP7', showResubmit: 'N' }
