@@ -76,13 +76,13 @@ test('a balance is deposited and released, the seller pays his fee, the order en
 })
 
 /** A bond that the buyer owes, on the page where he pays it. */
-async function openBond(app: App) {
+async function openBond(app: App, ...others: string[]) {
   const { actFor, orders } = await import('../../../server/orders')
   const { bondDue } = await import('../../../server/order/payments')
   const order = orders.find((one) => one.parties[0].companyId === 101 && bondDue(actFor(one, 0)) > 0)!
   const owed = () => bondDue(actFor(order, 0))
-  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [order.orderCode] }))
-  return { owed }
+  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [order.orderCode, ...others] }))
+  return { owed, code: order.orderCode }
 }
 
 test('a refused payment is refused, though another command has lost its reply meanwhile', async () => {
@@ -177,6 +177,53 @@ test('who got no reply to a payment is told so before he pays again, also when h
   await app.tap('再次提交')
   await app.sees('缴纳成功')
   expect(sent()).toHaveLength(2)
+})
+
+test('a bond without a reply is known on the page of each order that it was for', async () => {
+  const app = await startApp(buyer)
+  const { owed, code } = await openBond(app, 'DD1')
+  app.disturb('cost_performance_amount_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结果还不确定')
+  app.back()
+  await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [code] }))
+  await app.sees('结果还不确定')
+})
+
+test('who got no reply to a confirmation is told so before he confirms again', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('showPayConfirm', 0)
+  async function confirm() {
+    await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
+    await app.tap('全选')
+    await app.fill('短信验证码', await app.smsCode())
+    await app.tap('确认支付')
+  }
+  app.disturb('pay_amount_bank_confirm')
+  app.disturb('performance_part_pay_confirm')
+  await confirm()
+  await app.tap('确定')
+  await app.sees('结果还不确定')
+  app.back()
+  await confirm()
+  await app.sees('可能已经成功。请先到交易明细中核对，是否确认提交信息?')
+})
+
+test('a transfer that failed is told, however late', async () => {
+  const app = await startApp(seller)
+  app.disturb('get_payment_flow_result', { code: 200, data: { status: 1 } })
+  await app.open(`${shop}/accountPay`)
+  await app.fill('结转金额', '3')
+  await app.tap('提交')
+  await app.tap('关闭')
+  await app.pass(100)
+  app.back()
+  await app.pass(3_600_000)
+  app.disturb('get_payment_flow_result', { code: 200, data: { status: 3, result: '银行卡已冻结', finishTime: Date.now() - 1_800_000 } })
+  const { openPage } = await import('@/shell/stack')
+  void openPage(`${shop}/accountPay`)
+  await app.sees('银行卡已冻结')
 })
 
 test('a deposit that is accepted without a word is paid', async () => {
