@@ -8,7 +8,7 @@ import type { NumberLike } from '@/util/filters'
 import { isSized } from '@/util/pcValidate'
 
 /** What the bank says of a transfer, for the page that tells it. */
-export const transferResult = pageKey<PaymentFlowResult>('transferResult')
+export const transferResult = pageKey<Partial<PaymentFlowResult>>('transferResult')
 
 /** The custodian bank itself; other banks take no more than so much at once. */
 const OWN_BANK = '廊坊银行'
