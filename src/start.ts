@@ -42,7 +42,7 @@ const checkVersion = async () => (await import('./features/update/update')).upda
 
 function watchNetwork(): void {
   let check: ReturnType<typeof setTimeout> | undefined
-  void onNetworkChange((connected) => {
+  onNetworkChange((connected) => {
     clearTimeout(check)
     check = setTimeout(() => connected || toast('请检查当前网络是否正常', { patient: true }), 500)
   })

@@ -55,7 +55,7 @@ export type App = Awaited<ReturnType<typeof startApp>>
 export async function startApp(mobile?: string) {
   const complaints: string[] = []
   vi.resetModules()
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] })
   for (const level of ['error', 'warn'] as const) {
     replace(console, level, (...words: unknown[]) => void complaints.push(words.map(textOf).join(' ')))
   }

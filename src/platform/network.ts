@@ -47,13 +47,15 @@ export async function postOnce(url: string, data: unknown, headers?: Record<stri
 export const postForm = (url: string, form: FormData, headers: Record<string, string>): Promise<NetworkReply> =>
   send(url, { method: 'POST', body: form, headers })
 
-/** Tells of every change, and whether there is a connection now. */
-export async function onNetworkChange(handler: (connected: boolean) => void): Promise<void> {
+/** Tells of every change, and whether there is a connection now, until the returned function is called. */
+export function onNetworkChange(handler: (connected: boolean) => void): () => void {
   if (onPhone) {
-    const { Network } = await import('@capacitor/network')
-    await Network.addListener('networkStatusChange', ({ connected }) => handler(connected))
-  } else {
-    addEventListener('online', () => handler(true))
-    addEventListener('offline', () => handler(false))
+    const listener = import('@capacitor/network').then(({ Network }) =>
+      Network.addListener('networkStatusChange', ({ connected }) => handler(connected)),
+    )
+    return async () => (await listener).remove()
   }
+  const report = () => handler(navigator.onLine)
+  for (const event of ['online', 'offline']) addEventListener(event, report)
+  return () => ['online', 'offline'].forEach((event) => removeEventListener(event, report))
 }

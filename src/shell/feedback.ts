@@ -68,9 +68,10 @@ export interface Question {
 
 export const questions = shallowReactive<Question[]>([])
 
-/** A modal; true when the user confirms. The back key cancels it. */
-export function ask(text: string, options: Partial<Omit<Question, 'text' | 'answer'>> = {}): Promise<boolean> {
+/** A modal; true when the user confirms. The back key cancels it, and `gone`, once there is nothing left to decide. */
+export function ask(text: string, { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {}): Promise<boolean> {
   return new Promise((resolve) => {
+    if (gone?.aborted) return resolve(false)
     const question: Question = {
       text,
       title: '提示',
@@ -85,6 +86,7 @@ export function ask(text: string, options: Partial<Omit<Question, 'text' | 'answ
       },
     }
     questions.push(question)
+    gone?.addEventListener('abort', () => question.answer(false))
   })
 }
 

@@ -14,11 +14,7 @@ class Line {
   close = () => void (this.isClosed = true)
   open = () => this.listeners.open!()
   say = (data: string) => this.listeners.message!({ data })
-  /** A browser tells of a failure by both. */
-  fail() {
-    this.listeners.error!()
-    this.listeners.close!()
-  }
+  fail = () => this.listeners.close!()
 }
 
 let lines: Line[] = []
@@ -66,8 +62,6 @@ test('asks for a sign of life after ten seconds, and hangs up after seventeen', 
   vi.advanceTimersByTime(1)
   expect(page.lost).toHaveBeenCalledOnce()
   expect(line!.isClosed).toBe(true)
-  vi.advanceTimersByTime(60_000)
-  expect(lines).toHaveLength(1)
 })
 
 test('says so when a line is slow to open, and when the phone has lost its network', () => {
@@ -84,21 +78,22 @@ test('says so when a line is slow to open, and when the phone has lost its netwo
   expect(line!.isClosed).toBe(true)
 })
 
-test('a line that fails is tried once more, and earns another attempt by opening', () => {
+test('a line that has closed opens anew, after a longer and longer pause, until it holds', () => {
   start()
-  lines[0]!.fail()
-  vi.advanceTimersByTime(499)
-  expect(lines).toHaveLength(1)
-  vi.advanceTimersByTime(1)
-  expect(lines).toHaveLength(2)
-  lines[1]!.open()
-  lines[1]!.fail()
-  vi.advanceTimersByTime(500)
-  expect(page.lost).not.toHaveBeenCalled()
-  lines[2]!.fail()
-  vi.advanceTimersByTime(60_000)
-  expect(lines).toHaveLength(3)
-  expect(page.lost).toHaveBeenCalledOnce()
+  const attempts = (pauses: number[]) =>
+    pauses.map((pause) => {
+      const { length } = lines
+      lines.at(-1)!.fail()
+      vi.advanceTimersByTime(pause - 1)
+      const before = lines.length - length
+      vi.advanceTimersByTime(1)
+      return [before, lines.length - length]
+    })
+  const pauses = [500, 1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]
+  expect(attempts(pauses)).toEqual(pauses.map(() => [0, 1]))
+  expect(page.lost).toHaveBeenCalledTimes(pauses.length)
+  lines.at(-1)!.open()
+  expect(attempts([500])).toEqual([[0, 1]])
 })
 
 test('nothing happens after it was closed', () => {
@@ -107,6 +102,7 @@ test('nothing happens after it was closed', () => {
     const line = lines.at(-1)!
     stir(line)
     client.close()
+    page.lost.mockClear()
     const { length } = lines
     vi.advanceTimersByTime(60_000)
     expect(line).toMatchObject({ sent: [], isClosed: true })

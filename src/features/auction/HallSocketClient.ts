@@ -3,7 +3,9 @@ import { settings } from '@/util/settings'
 const LATE_AFTER = 3000
 const PING_AFTER = 10_000
 const GIVE_UP_AFTER = 17_000
+/** After each failure twice as long, up to the longest. */
 const RECONNECT_AFTER = 500
+const LONGEST_PAUSE = 30_000
 
 /** As `crypto.randomUUID`, which older web views don't have. */
 function randomUuid(): string {
@@ -30,7 +32,8 @@ function hangUp(socket: WebSocket): void {
 
 /**
  * A page's line to the auction hall. After ten seconds of silence it asks whether anybody is there, after seventeen it hangs
- * up, and at once when the phone has lost its network. A line that fails is tried once more; one that has closed stays closed.
+ * up, and at once when the phone has lost its network. One that has closed opens anew, however often that takes: whoever
+ * bids must not have to notice.
  */
 export class HallSocketClient {
   private readonly address: string
@@ -38,7 +41,7 @@ export class HallSocketClient {
   private pingTimer: ReturnType<typeof setTimeout> | undefined
   private silenceTimer: ReturnType<typeof setTimeout> | undefined
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined
-  private hasRetried = false
+  private failures = 0
 
   constructor(
     sessionCode: string,
@@ -59,7 +62,7 @@ export class HallSocketClient {
       socket.addEventListener(type, (event) => socket === this.socket && handle(event))
 
     on('open', () => {
-      this.hasRetried = false
+      this.failures = 0
       this.heartBeat()
       this.page.open()
     })
@@ -67,9 +70,7 @@ export class HallSocketClient {
       this.heartBeat()
       if (data !== 'pong') this.page.message(String(data))
     })
-    on('error', () => this.reconnect())
-    // An error closes it too, and may have earned it another attempt.
-    on('close', () => this.reconnectTimer || this.lose())
+    on('close', this.lose)
   }
 
   /** For good: no timer of it does anything afterwards. */
@@ -78,13 +79,13 @@ export class HallSocketClient {
     clearTimeout(this.pingTimer)
     clearTimeout(this.silenceTimer)
     clearTimeout(this.reconnectTimer)
-    this.reconnectTimer = undefined
     if (this.socket) hangUp(this.socket)
     this.socket = undefined
   }
 
   private readonly lose = (): void => {
     this.close()
+    this.reconnectTimer = setTimeout(() => this.connect(), Math.min(RECONNECT_AFTER * 2 ** this.failures++, LONGEST_PAUSE))
     this.page.lost()
   }
 
@@ -93,11 +94,5 @@ export class HallSocketClient {
     clearTimeout(this.silenceTimer)
     this.pingTimer = setTimeout(() => this.socket?.send('ping'), PING_AFTER)
     this.silenceTimer = setTimeout(this.lose, GIVE_UP_AFTER)
-  }
-
-  private reconnect(): void {
-    if (this.hasRetried || this.reconnectTimer) return
-    this.hasRetried = true
-    this.reconnectTimer = setTimeout(() => this.connect(), RECONNECT_AFTER)
   }
 }

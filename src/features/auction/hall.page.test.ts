@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startApp } from '../../../tests/memory'
 
 const BUYER = '13800000001'
@@ -129,17 +129,64 @@ test('who gets no reply to his bid is told that it may stand', async () => {
   expect(app.text()).toContain('的出价可能已经成功，请核对出价记录')
 })
 
-test('a page whose line has broken says so, and shows the price that stands once it is asked', async () => {
+test('a page whose line has broken says so, and has the price that stands as soon as there is a line again', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
   app.cutLines()
-  await app.sees('价格不是实时的')
   rivalBids()
-  await app.tap('连接已断开，价格不是实时的，点击刷新')
+  await app.sees('价格不是实时的')
   await app.lacks('价格不是实时的')
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
+test('who comes in a pause can bid when it is over, and no more once the end was told', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish } = await quietSession(401)
+  const { enter } = await import('../../../server/auction/course')
+  enter(session, 5)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('暂停中')
+  enter(session, 3)
+  await app.tap('加价')
+  await app.tap('确认出价')
+  await app.sees('出价成功')
+  await app.tap('确认出价')
+  await app.sees('贵公司目前领先，是否继续出价？')
+  app.disturb('query_auction_detail')
+  enter(session, 8)
+  await app.pass(0)
+  expect(app.text()).not.toMatch(/是否继续出价|确认出价/)
+})
+
+test('the countdown goes by no clock that can be set', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  const rest = () => {
+    const [hours, minutes, seconds] = app.text('.session-clock strong').match(/\d+/g)!.map(Number)
+    return hours! * 3600 + minutes! * 60 + seconds!
+  }
+  const before = rest()
+  vi.setSystemTime(Date.now() - 7 * 60_000)
+  await app.pass(2000)
+  expect(before - rest()).toBe(2)
+})
+
+test('what is typed takes the place of the price that stands in the field, also of one that comes meanwhile', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  const field = document.querySelector<HTMLInputElement>('.bid-panel input')!
+  const selected = () => field.value.slice(field.selectionStart!, field.selectionEnd!)
+  field.focus()
+  field.click()
+  expect(selected()).toBe(String(dish.bids[0]!.offerPrice))
+  rivalBids()
+  await app.until(() => expect(selected()).toBe(String(dish.bids[0]!.offerPrice)))
 })
 
 test('who waits for a session can bid once it begins, and is told who won', async () => {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { applyHallMessage, countdownTarget, countdownText, endLoadStep, maskName, shownPrice, type DishPrices } from './hall'
+import { applyHallMessage, canBid, countdownTarget, countdownText, endLoadStep, hasNews, maskName, shownPrice, type DishPrices } from './hall'
 import { readHallMessage } from '@/commands/auction'
 import type { AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionSession } from '@/commands/auctionRecords'
@@ -68,3 +68,16 @@ test.each([
 test('a masked name keeps its ends', () => {
   expect(maskName('ABCDEFG')).toBe('AB****FG')
 })
+
+test.each([
+  ['before it begins', 2, 'no bid, no news'],
+  ['while it runs', 3, 'bid, news'],
+  ['in a pause', 5, 'no bid, news'],
+  ['once the hall has said that it is over', 8, 'no bid, news'],
+  ['while a change is under review', 21, 'no bid, news'],
+  ['while its buyer chooses', 81, 'no bid, news'],
+  ['once it has ended', 10, 'no bid, no news'],
+  ['without a deal', 9, 'no bid, no news'],
+])('%s', (_, status, expected) =>
+  expect(`${canBid({ status }) ? 'bid' : 'no bid'}, ${hasNews({ status }) ? 'news' : 'no news'}`).toBe(expected),
+)

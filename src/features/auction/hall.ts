@@ -13,6 +13,18 @@ export function countdownTarget({ status, beginTime, realEndTime }: Pick<Auction
   return status === SESSION.running ? realEndTime : null
 }
 
+type Standing = Pick<AuctionSession, 'status'>
+
+/** Not in a pause, and no more once the hall has said that it is over. */
+export const canBid = ({ status }: Standing): boolean => status === SESSION.running
+
+/** It has begun, and nobody has won yet. */
+export const isOpen = ({ status }: Standing): boolean => status === SESSION.running || status === SESSION.paused
+
+/** At any moment the hall may tell that the bidding goes on, or who has won. */
+export const hasNews = (session: Standing): boolean =>
+  isOpen(session) || session.status === SESSION.changed || session.status === SESSION.closing || session.status === SESSION.undecided
+
 const two = (number: number) => String(Math.floor(number)).padStart(2, '0')
 
 /** Counts the second that has begun: at 00 it is over. */

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
-import { applyHallMessage, countdownTarget, endLoadStep, type DishPrices } from './hall'
+import { applyHallMessage, countdownTarget, endLoadStep, hasNews, isOpen, type DishPrices } from './hall'
 import { HallSocketClient } from './HallSocketClient'
 import { SESSION } from './statuses'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
@@ -7,7 +7,8 @@ import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { onReturn } from '@/composables/onReturn'
 import { usePause } from '@/composables/timers'
 import { useRecord } from '@/composables/useRecord'
-import { onShow } from '@/shell/page'
+import { onNetworkChange } from '@/platform/network'
+import { isOnTop, onShow } from '@/shell/page'
 
 const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.stopped]
 
@@ -26,25 +27,24 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   /** Once nobody bids any more, the prices stay. */
   const isLost = computed(() => (isSilent.value || lacksPrice.value) && !settled.includes(detail.record?.status ?? NaN))
 
-  /** How far the server's clock is ahead of this one's. */
-  let ahead = 0
+  /** How far the server's time is ahead of the page's age, which nobody can set. Null until the server has said what time it is. */
+  let ahead: number | null = null
   /** The server's time of the latest message about the session. */
   let toldAt = 0
   /** Where it stood when it was loaded. */
   let loaded = NaN
-  /** The hall says that it is over. */
+  /** The hall has said that it is over, which the server's other answers may not know yet. */
   let isOver = false
 
   async function ask(): Promise<{ data: AuctionSession | null }> {
-    const asked = Date.now()
-    const { data, timeStamp } = await query_auction_detail({ id: id! })
-    const now = Date.now()
-    const time = timeStamp ?? now
+    const asked = performance.now()
+    const { data, timeStamp: time = Date.now() } = await query_auction_detail({ id: id! })
     // The reply was written about half-way.
-    ahead = time - (asked + now) / 2
-    if (!data || !detail.record || toldAt <= time) return { data }
+    ahead = time - (asked + performance.now()) / 2
+    if (!data || !detail.record) return { data }
     const { status, realEndTime } = detail.record
-    return { data: { ...data, status, realEndTime } }
+    if (toldAt > time) return { data: { ...data, status, realEndTime } }
+    return { data: isOver && isOpen(data) ? { ...data, status } : data }
   }
 
   const detail = useRecord(id && ask)
@@ -76,7 +76,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   const restOf = (session: AuctionSession): number | null => {
     const target = countdownTarget(session)
-    return target === null ? null : Math.max(0, target - Date.now() - ahead)
+    return target === null || ahead === null ? null : Math.max(0, target - ahead - performance.now())
   }
 
   /** Once a second, when the second changes. */
@@ -85,7 +85,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (!detail.record) return
     rest.value = restOf(detail.record)
     if (rest.value) timer = setTimeout(tick, rest.value % 1000 || 1000)
-    if (rest.value === 0 || isOver || detail.record.status === SESSION.closing) void awaitChange()
+    if (rest.value === 0 || detail.record.status === SESSION.closing) void awaitChange()
   }
 
   const pause = usePause()
@@ -107,50 +107,55 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     try {
       const { data } = await ask()
       if (!data || !detail.record) return null
-      if (endLoadStep(loaded, data.status, isOver || restOf(data) === 0) === 'load') return data
+      if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
       detail.record.status = data.status
       rest.value = restOf(detail.record)
     } catch (failure) {
       if (failure instanceof Error) throw failure
-      // The client has said why: time to read the page without it.
-      await pause(2000)
     }
     return null
   }
 
   let hall: HallSocketClient | undefined
 
-  function connect(): void {
-    if (hall || detail.record?.status !== SESSION.running) return
-    hall = new HallSocketClient(detail.record.auctionSessionCode, {
-      open() {
-        // What was bid meanwhile has still to come.
-        lacksPrice.value ||= isSilent.value
-        isSilent.value = false
-        void askPrices()
-      },
-      message: hear,
-      lost: () => (isSilent.value = true),
-    })
-    hall.connect()
+  function follow(session: AuctionSession): void {
+    if (!hasNews(session)) {
+      hall?.close()
+      hall = undefined
+      isSilent.value = false
+    } else if (!hall) {
+      hall = new HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
+      hall.connect()
+    }
+  }
+
+  /** The hall tells only what happens from now on. */
+  function catchUp(): void {
+    if (!isSilent.value) return void askPrices()
+    lacksPrice.value = true
+    isSilent.value = false
+    void detail.load()
   }
 
   function hear(text: string): void {
     const message = readHallMessage(text)
     if (!message || !detail.record) return
-    if (message.refresh === 1 && message.end !== 1) return void detail.load()
-    if (message.end === 1) isOver = true
-    else {
-      applyHallMessage(message, detail.record, prices.value)
-      if (message.dishId !== undefined) heardOf[message.dishId] = ++lastQuestion
-      if (message.auctionSessionId === detail.record.id && message.serverTime) {
-        toldAt = message.serverTime
-        // It can only come late.
-        ahead = Math.max(ahead, toldAt - Date.now())
-      }
-      // With where it stands, more has changed: who won, and at which price.
-      if (detail.record.status !== loaded && !isAwaiting) void detail.load()
+    if (message.end === 1) {
+      if (!isOpen(detail.record)) return
+      isOver = true
+      detail.record.status = SESSION.closing
+      return tick()
     }
+    if (message.refresh === 1) return void detail.load()
+    applyHallMessage(message, detail.record, prices.value)
+    if (message.dishId !== undefined) heardOf[message.dishId] = ++lastQuestion
+    if (message.auctionSessionId === detail.record.id && message.serverTime) {
+      toldAt = message.serverTime
+      // It can only come late.
+      ahead = Math.max(ahead ?? -Infinity, toldAt - performance.now())
+    }
+    // With where it stands, more has changed: who won, and at which price.
+    if (detail.record.status !== loaded && !isAwaiting) void detail.load()
     tick()
   }
 
@@ -158,31 +163,33 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     () => detail.record,
     (session) => {
       if (!session) return
-      if (session.status !== loaded) isOver = false
+      if (session.status !== SESSION.closing) isOver = false
       loaded = session.status
       tick()
-      connect()
-      // Nothing comes of itself where nobody can bid.
-      if (!hall) isSilent.value = false
+      follow(session)
       void askPrices()
     },
   )
 
-  /** The user looks at it anew. Only then is a line that has closed opened again. */
   async function refresh(): Promise<void> {
-    if (isLost.value) {
-      hall?.close()
-      hall = undefined
-      connect()
-    }
+    if (isLost.value) hall?.connect()
     await detail.load()
+  }
+
+  const onTop = isOnTop()
+  /** The line may have died without a word. */
+  function renew(): void {
+    isSilent.value = true
+    void refresh()
   }
   onShow((entered) => entered || refresh())
   onReturn(() => {
-    // While the phone slept the line may have died without a word.
-    isSilent.value = true
-    return refresh()
+    // Nor does anybody know how long the phone has slept.
+    ahead = null
+    tick()
+    renew()
   })
+  onScopeDispose(onNetworkChange((connected) => connected && onTop() && renew()))
 
   onScopeDispose(() => {
     clearTimeout(timer)
