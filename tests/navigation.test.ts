@@ -34,6 +34,21 @@ test('the browser and the page stack stay in step', async () => {
   await arrive(phone, 'pages/Home/My')
 })
 
+test('a question that back was taken for leaves the page its own entry', async () => {
+  const phone = await app.phone('13800000001')
+  await open(phone, 'pages/storeManage/add')
+  await phone.getByPlaceholder('请输入').first().fill('沙坪')
+  // Safari passes over entries that no tap has made.
+  await phone.evaluate(() => history.replaceState({ ...history.state, own: true }, ''))
+  for (const answer of ['继续填写', '离开']) {
+    await phone.evaluate(() => history.back())
+    await phone.getByRole('button', { name: answer }).waitFor()
+    await phone.waitForFunction(() => history.state.own)
+    await phone.getByRole('button', { name: answer }).click()
+  }
+  await arrive(phone, 'pages/Home/index')
+})
+
 test('a page whose file cannot be had comes with a fresh start, and the way back stays', async () => {
   const phone = await app.phone('13800000001')
   await phone.route('**/assets/Setting-*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: 'throw 0' }), { times: 1 })

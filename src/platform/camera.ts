@@ -40,9 +40,14 @@ export async function pickPictures(limit: number, source?: PictureSource): Promi
   if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
   if (source === 'camera') input.capture = 'environment'
-  return new Promise((resolve) => {
+  // Safari forgets one that hangs nowhere, and what was picked in it.
+  input.hidden = true
+  document.body.append(input)
+  const files = await new Promise<File[]>((resolve) => {
     input.addEventListener('cancel', () => resolve([]))
-    input.addEventListener('change', () => resolve(Promise.all(Array.from(input.files ?? [], toPicture))))
+    input.addEventListener('change', () => resolve([...(input.files ?? [])]))
     input.click()
   })
+  input.remove()
+  return Promise.all(files.map(toPicture))
 }

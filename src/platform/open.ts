@@ -5,12 +5,19 @@ import { fileAddress } from './files'
 /** Only web addresses are opened, whoever sent them. */
 export const isWebAddress = (address: string): boolean => /^https?:/.test(fileAddress(address))
 
-export function openBrowser(address: string): void {
-  if (!address || !isWebAddress(address)) return
+/** False when nothing opened: Safari opens pages at a tap, not once a server has replied. */
+export function openBrowser(address: string): boolean {
+  if (!address || !isWebAddress(address)) return false
   const url = fileAddress(address)
   // A phone hands every address that is not the app's own to its browser.
-  if (onPhone) location.href = url
-  else window.open(url, '_blank', 'noopener')
+  if (onPhone) {
+    location.href = url
+    return true
+  }
+  // With `noopener` no browser would tell.
+  const page = window.open(url, '_blank')
+  if (page) page.opener = null
+  return page !== null
 }
 
 /** On a phone: a web page over the app, in a view of its own that knows nothing of the app. Gives the way to close it. */

@@ -13,7 +13,7 @@ import { isTabPath } from './tabBar'
 export function bindHistory(admits: (path: PagePath) => boolean): void {
   /** How many pages lie below the entry where the browser stands. */
   let depth = 0
-  /** Runs while the browser is on its way back to an entry. */
+  /** Runs while the browser is on its way to an entry. */
   let journey: ReturnType<typeof setTimeout> | undefined
 
   function arrive(at: number): void {
@@ -22,19 +22,20 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     depth = at
   }
 
+  /** The steps of an embedded page can swallow these: then the entry where the browser stands must do, as that of `otherwise`. */
+  function travel(steps: number, otherwise: number): void {
+    history.go(steps)
+    journey = setTimeout(() => {
+      arrive(otherwise)
+      follow()
+    }, 500)
+  }
+
   function follow(): void {
     const pages = stackAddresses.value
     const wanted = pages.length - 1
     if (journey) return
-    if (wanted < depth) {
-      history.go(wanted - depth)
-      // The steps of an embedded page can swallow this one: then the entry where the browser stands must do.
-      journey = setTimeout(() => {
-        arrive(wanted)
-        follow()
-      }, 500)
-      return
-    }
+    if (wanted < depth) return travel(wanted - depth, wanted)
     const write = (how: 'pushState' | 'replaceState') =>
       history[how]({ pages: pages.slice(0, depth + 1) }, '', `#${pages[depth]}`)
     if (String(remembered(history.state)) !== String(pages.slice(0, depth + 1))) write('replaceState')
@@ -63,7 +64,9 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     arrive(reached)
     if (!travelled) {
       if (steps <= 0) open(pages?.slice(stackAddresses.value.length) ?? (typed ? [location.hash] : []))
-      else if (!backIsTaken()) void goBack(steps)
+      // Back to the page's own entry: Safari's next back would pass over a new one, for no tap has made it.
+      else if (backIsTaken()) travel(steps, reached)
+      else void goBack(steps)
     }
     follow()
   })

@@ -1,5 +1,9 @@
 /** Where the phone's keyboard lies over the page instead of shrinking it, the page shrinks itself: no field is hidden. */
 export function bindKeyboard(): void {
+  // iPhones zoom into a field with small letters and stay there, with the page's foot behind the keyboard. Fingers still can.
+  if (CSS.supports('-webkit-touch-callout', 'none')) {
+    document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
+  }
   const view = visualViewport
   let height = view?.height ?? 0
   view?.addEventListener('resize', () => {

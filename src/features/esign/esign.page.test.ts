@@ -8,12 +8,14 @@ import { timestampToString } from '@/util/dates'
 const [buyer, seller, dealer, person] = ['13800000001', '13800000002', '13800000003', '13800000007']
 const centre = 'pages/Home/electronicSeal/index'
 
-/** What the app opens in the phone's browser; there a button is pressed, and the user comes back to the app. */
-function fakeBrowser() {
+/** What the app opens in the phone's browser; there a button is pressed, and the user comes back to the app. Safari opens it at a tap only. */
+function fakeBrowser(browser = 'Chrome') {
   const opened: string[] = []
+  let refusals = browser === 'Safari' ? 1 : 0
   replace(globalThis, 'open', (address) => {
+    if (refusals-- > 0) return null
     opened.push(String(address))
-    return null
+    return window
   })
   return async (app: App, button: string) => {
     await app.until(() => expect(opened).toHaveLength(1))
@@ -126,7 +128,7 @@ test('the records answer what the filter asks, and a reset leads back to the own
 })
 
 test('a lapsed authorisation is renewed outside, and the seals are there again', async () => {
-  const press = fakeBrowser()
+  const press = fakeBrowser('Safari')
   const app = await startApp(dealer)
   await app.open(centre)
   await app.tap('企业授权')
@@ -136,6 +138,7 @@ test('a lapsed authorisation is renewed outside, and the seals are there again',
   await app.sees('营业执照名称不能为空！')
   await app.fill('营业执照名称', '金坛区老周废钢经营部')
   await app.doubleTap('提交')
+  await app.tap('打开')
   await app.shows(centre)
   await press(app, '完成认证')
   await app.sees('合同专用章')
