@@ -1,19 +1,23 @@
 // What a company has to approve.
 import type { ShopAuditFlow } from '../src/commands/approvalRecords'
+import type { Member } from './accounts'
+import type { Party } from './parties'
 import { nextId, now } from './records'
 
 interface Approval extends ShopAuditFlow {
   /** Whose approval is asked for. */
   companyId: number
-  /** The order that it is about. */
-  orderId?: number
+  /** The number of the trade that it is about. */
+  code?: string
+  /** What comes of it. */
+  decide?: (isApproved: boolean, member: Member) => void
 }
 
 /** The newest first. */
 export const approvals: Approval[] = []
 
 export function askForApproval(
-  request: Pick<Approval, 'companyId' | 'auditType' | 'flowCompanyName' | 'orderId'>,
+  request: Pick<Approval, 'companyId' | 'auditType' | 'flowCompanyName' | 'code' | 'decide'>,
   details: object | null,
 ): Approval {
   const approval = { ...request, id: nextId(), auditStatus: 0, createTime: now(), content: details && JSON.stringify(details) }
@@ -22,8 +26,19 @@ export function askForApproval(
   return approval
 }
 
+/** A breach is approved by who declares it, before the other side pays. */
+export function askAboutBreach(
+  request: Pick<Approval, 'companyId' | 'auditType' | 'code' | 'decide'>,
+  broken: Party,
+  { amount, type, reason }: { amount: number; type: string; reason: string },
+): void {
+  const { name } = broken
+  const details = { orderCode: request.code, exeAmount: amount, breachCompanyName: name, breachType: type, breachReson: reason }
+  askForApproval({ ...request, flowCompanyName: name }, details)
+}
+
 /** What is asked no more. */
-export function dropApproval(orderId: number): void {
-  const place = approvals.findIndex((approval) => approval.orderId === orderId && approval.auditStatus === 0)
+export function dropApproval(code: string): void {
+  const place = approvals.findIndex((approval) => approval.code === code && approval.auditStatus === 0)
   if (place >= 0) approvals.splice(place, 1)
 }

@@ -99,7 +99,7 @@ export interface Transport {
   invoices: LogisticsInvoice[]
   /** The goods' money is the freight here. */
   payments: Payment[]
-  breach: { side: FreightSide; type: string; reason: string; files: AttachmentRecord[]; statusBefore: number } | null
+  breach: { side: FreightSide; type: string; reason: string; files: AttachmentRecord[]; amount: number; statusBefore: number } | null
   /** What the sides added. */
   files: AttachmentRecord[]
   /** The newest first. */
@@ -150,10 +150,16 @@ export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: 
   for (const member of members) if (standsFor(member, parties[side])) sendTo(member.userId, { ...concern, ...news })
 }
 
+/** The message's reader finds the order among his own. */
+export const allOf = (side: FreightSide): string => (side === SHIPPER ? 'BILL_ALL' : 'QUOTE_ALL')
+
+export const tellBoth = (transport: Transport, msgType: string): void =>
+  ([SHIPPER, CARRIER] as const).forEach((side) => tell(transport, side, { msgType, jumpType: allOf(side) }))
+
 /** The log remembers what was done, and the other side reads the news. */
 export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, jumpType?: string): void {
   note(transport, by, done, result)
-  tell(transport, otherSide(side), { msgType, jumpType: jumpType ?? (side === SHIPPER ? 'QUOTE_ALL' : 'BILL_ALL') })
+  tell(transport, otherSide(side), { msgType, jumpType: jumpType ?? allOf(otherSide(side)) })
 }
 
 type Made = Pick<Transport, 'demand' | 'parties' | 'terms' | 'status'> & {

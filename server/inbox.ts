@@ -1,5 +1,6 @@
 // The messages that the platform writes to its members.
 import type { InboxMessage } from '../src/commands/messageRecords'
+import { toFixed } from '../src/util/numbers'
 import { HOUR, now } from './records'
 
 const inboxes = new Map<number, InboxMessage[]>()
@@ -15,6 +16,12 @@ export const findMessage = (id: number): InboxMessage | undefined =>
   [...inboxes.values()].flat().find((message) => message.id === id)
 
 export type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
+
+/** What a message says of money that has moved. */
+export const sumMoved = (amount: number): Pick<News, 'goodsAmount' | 'content'> => ({
+  goodsAmount: amount,
+  content: JSON.stringify([{ key: '金额', value: `${toFixed(amount)}元` }]),
+})
 
 /** What is older than a day and a half has been read. */
 export function sendTo(userId: number, news: News): void {

@@ -2,7 +2,7 @@
 // money at the bank moves with them.
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigMinus } from '../src/util/numbers'
-import { move, placeOf, type Place, type Purse } from './bank'
+import { move, placeOf, usableOf, type Place, type Purse } from './bank'
 import type { Party } from './parties'
 import { nextId, now, total } from './records'
 
@@ -122,4 +122,16 @@ export function spend(trade: Trade, held: Payment, use: Pick<Payment, 'kind' | '
   if (rest > 0) carry({ ...held, amount: rest, state: 'returned' }, purse)
   held.state = 'returned'
   return spent
+}
+
+/** Who broke a deal pays out of his bond, and otherwise as much as he has. Gives each sum that moved. */
+export function penalize(deal: Deal, side: Payment['side'], amount: number, code: string): number[] {
+  const [payer, payee] = [deal.parties[side], deal.parties[side ? 0 : 1]]
+  const by = payer.contact
+  const bond = heldOf(deal, side).find(({ kind }) => kind === 'bond')
+  const secured = Math.min(amount, bond?.amount ?? 0)
+  if (bond) spend(deal, bond, { kind: 'penalty', payee, amount: secured, by })
+  const rest = Math.min(bigMinus(amount, secured), usableOf(payer))
+  if (rest > 0) pay(deal, { side, kind: 'penalty', amount: rest, by, code })
+  return [secured, rest].filter((sum) => sum > 0)
 }

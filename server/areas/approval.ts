@@ -1,7 +1,5 @@
 import { approvals, askForApproval } from '../approvals'
 import { Refusal, type Handlers } from '../handler'
-import { judgeBreach } from '../order/moves'
-import { actOnId } from '../orders'
 import { at, HOUR, pageOf } from '../records'
 import { depositOf } from '../shops'
 
@@ -35,9 +33,9 @@ export const handlers: Handlers = {
     const approval = approvals.find((one) => one.id === id && one.companyId === member.companyId)
     if (!approval) throw new Refusal('该申请不存在')
     if (approval.auditStatus !== 0) throw new Refusal('该申请已经审批')
+    approval.decide?.(auditStatus === 1, member)
     approval.auditStatus = auditStatus
     if (approval.auditType === 2 && auditStatus === 1) depositOf(member.companyId).paid = 0
-    if (approval.orderId) judgeBreach(actOnId(approval.orderId, member), auditStatus === 1)
     return true
   },
 }

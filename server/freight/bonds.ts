@@ -3,7 +3,7 @@ import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { move, placeOf } from '../bank'
 import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
-import { giveBack, heldOf, pay } from '../ledger'
+import { pay } from '../ledger'
 
 /** Yuan of freight. */
 const SECURED_FROM = 20_000
@@ -31,9 +31,12 @@ export function returnDeposit(demand: Demand): void {
   demand.deposit = 0
 }
 
+/** What secures an order, and what breaking it costs. */
+export const FORFEIT_RATE = 5
+
 /** What a side still has to put up, in yuan. */
 export const bondDue = (transport: Transport, side: FreightSide): number =>
-  transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), 5)
+  transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), FORFEIT_RATE)
 
 export const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string => (side ? quoteCode : (billCode ?? quoteCode))
 
@@ -53,6 +56,3 @@ export function takeBond(transport: Transport, side: FreightSide): void {
   const amount = bondDue(transport, side)
   if (amount) pay(transport, { side, kind: 'bond', amount, state: 'held', code: codeFor(transport, side), by: transport.parties[side].contact })
 }
-
-/** The order has ended. */
-export const returnBonds = (transport: Transport): void => heldOf(transport).filter(({ kind }) => kind === 'bond').forEach(giveBack)

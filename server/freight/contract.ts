@@ -1,6 +1,6 @@
 // The contract of a transport, as it is signed electronically.
 import type { FindSignable } from '../esign/documents'
-import { actOn, capacityOf, CARRIER, freightOf, otherSide, report, SHIPPER } from '../freight'
+import { actOn, capacityOf, CARRIER, freightOf, note, otherSide, report, SHIPPER, tellBoth } from '../freight'
 import { Refusal } from '../handler'
 import { completeSigning } from './moves'
 
@@ -34,7 +34,10 @@ export const transportContract: FindSignable = (isMeant, member) => {
       if (state === 'signed') return completeSigning(act)
       transport.status = state === 'sent' ? 52 : 51
       if (state === 'sent') report(act, '发起签署', '待签署', side === SHIPPER ? '需求方已发起合同签署' : '报价方已发起合同签署')
-      else report(act, '签署终止', '待重新签署', '运单合同的签署已终止')
+      else {
+        note(transport, act.by, '签署终止', '待重新签署')
+        tellBoth(transport, '运单合同的签署已终止')
+      }
     },
   }
 }

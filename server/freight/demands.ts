@@ -7,11 +7,12 @@ import { capacityOf, CARRIER, demands, giveBillCode, makeTransport, note, report
 import { Refusal } from '../handler'
 import { partyOf, standsFor, type Party } from '../parties'
 import { DAY, documentNo, nextId, now } from '../records'
-import { depositDue, returnBonds, returnDeposit, takeDeposit } from './bonds'
+import { depositDue, returnDeposit, takeDeposit } from './bonds'
+import { settleUp } from './money'
 
 export const quotesOn = (demand: Demand): Transport[] => transports.filter((transport) => transport.demand === demand)
 
-const hasEnded = ({ status }: Transport) => [9, 97, 99].includes(status)
+const hasEnded = ({ status }: Transport) => [9, 19, 97, 99].includes(status)
 
 export const liveQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter((quote) => !hasEnded(quote))
 export const waitingQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter(({ status }) => status === 1)
@@ -187,11 +188,16 @@ export function settleStatus(demand: Demand, isEnd = false): void {
   } else demand.status = waitingQuotes(demand).length ? 2 : 1
 }
 
+/** What nobody carries after all can be given away anew: its shipper publishes it again, or gives it up. */
+export function takeBack(demand: Demand): void {
+  if (demand.status === 3 && waitWeight(demand) > 0) demand.status = 0
+}
+
 function reject(transport: Transport, opinion: string): void {
   transport.status = 9
   note(transport, transport.parties[SHIPPER].contact, '报价确认', `驳回：${opinion}`)
   tell(transport, CARRIER, { msgType: '需求方已驳回我的报价', jumpType: 'QUOTE_ALL' })
-  returnBonds(transport)
+  settleUp(transport)
 }
 
 export interface Choice {

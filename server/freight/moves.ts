@@ -2,20 +2,48 @@
 import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freightRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
-import { bigDivide } from '../../src/util/numbers'
-import { capacityOf, CARRIER, giveBillCode, newVehicle, report, settlementOf, SHIPPER, type DispatchedVehicle, type FreightAct, type Transport } from '../freight'
+import { bigDivide, bigMultipy } from '../../src/util/numbers'
+import type { Member } from '../accounts'
+import { askAboutBreach, dropApproval } from '../approvals'
+import {
+  actOnQuote,
+  capacityOf,
+  CARRIER,
+  freightOf,
+  giveBillCode,
+  newVehicle,
+  note,
+  otherSide,
+  report,
+  settlementOf,
+  SHIPPER,
+  tellBoth,
+  type DispatchedVehicle,
+  type FreightAct,
+  type Transport,
+} from '../freight'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { dispatch as giveTask, move, withdraw } from '../missions'
 import { documentNo, nextId, now } from '../records'
-import { returnBonds } from './bonds'
-import { settleStatus } from './demands'
-import { isFreightReceived } from './money'
+import { FORFEIT_RATE } from './bonds'
+import { settleStatus, takeBack } from './demands'
+import { isFreightPaid, isFreightReceived, payPenalty, settleUp } from './money'
 import { demandFlag, demandStep } from './rules'
 
-const end = (transport: Transport, status: 9 | 10 | 19 | 97 | 99): void => {
+/** Who hasn't set out yet need not. */
+function callBack(vehicles: readonly DispatchedVehicle[]): void {
+  for (const vehicle of vehicles.filter(({ mission }) => mission?.stage === 0)) {
+    withdraw(vehicle.mission!)
+    vehicle.mission = null
+  }
+}
+
+function end(transport: Transport, status: 10 | 19 | 97 | 99): void {
   transport.status = status
-  returnBonds(transport)
+  callBack(transport.vehicles)
+  settleUp(transport)
+  if (transport.demand && status !== 10) takeBack(transport.demand)
 }
 
 // The quote, the waybill that a shipper wrote, and the contract
@@ -56,10 +84,11 @@ export function uploadContract(act: FreightAct, files: AttachmentRecord[]): void
   report(act, '上传合同', '操作成功', side === SHIPPER ? '需求方已完成合同上传' : '运单已完成合同上传')
 }
 
-/** Both sides have signed electronically. */
+/** Both sides have signed electronically, and either may have been the last. */
 export function completeSigning(act: FreightAct): void {
   act.transport.status = 53
-  report(act, '签署合同', '双方已签署', '运单合同已签署')
+  note(act.transport, act.by, '签署合同', '双方已签署')
+  tellBoth(act.transport, '运单合同已签署')
 }
 
 // The vehicles
@@ -129,7 +158,13 @@ export function askToChange(act: FreightAct, vehicles: DispatchedVehicle[]): voi
 export function judgeChange(act: FreightAct, accepts: boolean): void {
   demandStep(act, SHIPPER, 55)
   const { transport } = act
-  if (accepts) transport.vehicles = transport.newVehicles ?? transport.vehicles
+  if (accepts && transport.newVehicles) {
+    const { newVehicles, vehicles } = transport
+    const swapped = vehicles.filter((vehicle) => !newVehicles.includes(vehicle))
+    callBack(swapped)
+    // Who has loaded meanwhile brings it.
+    transport.vehicles = [...swapped.filter(({ mission }) => mission), ...newVehicles]
+  }
   Object.assign(transport, { newVehicles: null, status: 56 })
   if (accepts) sendOff(transport)
   report(act, '派车变更确认', accepts ? '通过' : '驳回', accepts ? '需求方已确认我的派车变更' : '需求方已驳回我的派车变更', 'QUOTE_CHANGE')
@@ -141,7 +176,7 @@ export function removeVehicle(act: FreightAct, vehicleId: number): void {
   const vehicle = transport.vehicles.find(({ id }) => id === vehicleId)
   if (!vehicle) throw new Refusal('该车辆已删除')
   if (vehicle.mission?.stage) throw new Refusal('该车辆已开始运输，不能删除')
-  if (vehicle.mission) withdraw(vehicle.mission)
+  callBack([vehicle])
   transport.vehicles = transport.vehicles.filter((one) => one !== vehicle)
   report(act, '删除派车', vehicle.vehicleNo, '报价方已删除派车')
 }
@@ -151,17 +186,18 @@ export function removeVehicle(act: FreightAct, vehicleId: number): void {
 /** What the carrier knows of a vehicle's load: the driver's task holds it, too. */
 export type ReceiptEntries = Pick<
   WaybillReceipt,
-  'id' | 'vehicleNo' | 'driver' | 'idCard' | 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight' | 'startTime' | 'endTime'
+  'id' | 'vehicleNo' | 'vehicleColour' | 'driver' | 'phone' | 'idCard' | 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight' | 'startTime' | 'endTime'
 > & { files: AttachmentRecord[] }
 
 export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): void {
   demandStep(act, CARRIER, 56)
-  for (const { id, vehicleNo, driver, idCard, files, ...receipt } of receipts) {
+  for (const { id, vehicleNo, vehicleColour, driver, phone, idCard, files, ...receipt } of receipts) {
     const vehicle = act.transport.vehicles.find((vehicle) => vehicle.id === id)
     if (!vehicle?.mission) throw new Refusal('回单明细不存在')
     const { mission } = vehicle
-    Object.assign(vehicle, { vehicleNo, driver, cardNumber: idCard, isReject: 0 })
-    mission.vehicleNo = vehicleNo ?? mission.vehicleNo
+    Object.assign(vehicle, { vehicleNo, vehicleColour, driver, phone: phone ?? vehicle.phone, cardNumber: idCard, isReject: 0 })
+    // Another driver takes the task over.
+    Object.assign(mission, { vehicleNo: vehicleNo ?? mission.vehicleNo, phone: vehicle.phone })
     // The driver may have weighed while the carrier had the form open: what that leaves empty stays.
     const weight = (field: 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight') => Number(receipt[field]) || mission[field]
     const deliveryWeight = weight('deliveryWeight')
@@ -191,11 +227,13 @@ export function rejectReceipts(act: FreightAct, ids: number[]): void {
   report(act, '驳回回单', `${ids.length}条`, '需求方已驳回我的回单信息')
 }
 
-/** All is delivered. Whose receipt is missing brought nothing. */
+/** All is delivered: what is still on its way comes first. Who hasn't loaded brings nothing. */
 export function finishTransport(act: FreightAct): void {
   demandStep(act, SHIPPER, 56)
   const { transport } = act
   if (!transport.vehicles.some(({ mission }) => mission?.stage === 2)) throw new Refusal('还没有车辆送达，不能确认运输完成')
+  if (transport.vehicles.some(({ mission }) => mission?.stage === 1)) throw new Refusal('还有车辆在途，请等其送达后再确认')
+  callBack(transport.vehicles)
   for (const { mission } of transport.vehicles) if (mission) mission.showUpdate = 'N'
   transport.status = 3
   report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
@@ -231,6 +269,7 @@ export function revokeSettlement(act: FreightAct): void {
 
 export function changeSettlement(act: FreightAct, after: WaybillSettlementItem[], files: AttachmentRecord[]): void {
   demandStep(act, CARRIER, 5)
+  if (act.transport.invoices.length || act.transport.payments.some(({ kind }) => kind === 'goods')) throw new Refusal('已开票或已付款，不能变更结算')
   const settlement = settlementOf(act.transport)!
   settlement.changes.push({ id: nextId(), status: 0, updateTime: now(), before: settlement.lines, after, files })
   settlement.status = 4
@@ -273,7 +312,7 @@ export function invoice(act: FreightAct, invoices: LogisticsInvoice[], isComplet
 
 /** After the last invoice, once the carrier has all his money. */
 export function complete(transport: Transport): void {
-  if (transport.status === 12 && isFreightReceived(transport)) end(transport, 10)
+  if (transport.status === 12 && isFreightPaid(transport) && isFreightReceived(transport)) end(transport, 10)
 }
 
 export function finish(act: FreightAct): void {
@@ -290,23 +329,43 @@ export function revokeFinish(act: FreightAct): void {
 
 // Breach
 
+/** The other side is to pay as much as would secure the order, once the declaring company has approved. */
 export function declareBreach(act: FreightAct, breach: { type: string; reason: string; files: AttachmentRecord[] }): void {
   demandFlag(act, 'showMountedBreach')
   const { transport, side } = act
-  transport.breach = { side, ...breach, statusBefore: transport.status }
+  const { parties, quoteId, billCode } = transport
+  const amount = bigMultipy(freightOf(transport), FORFEIT_RATE / 100, 2)
+  transport.breach = { side, ...breach, amount, statusBefore: transport.status }
   transport.status = 11
   report(act, '发起违约', breach.type, side === SHIPPER ? '需求方已发起违约' : '报价方已发起违约')
+  const { companyId } = parties[side]
+  const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnQuote(quoteId, member), isApproved)
+  if (companyId) askAboutBreach({ companyId, auditType: 3, code: billCode ?? '', decide }, parties[otherSide(side)], transport.breach)
+}
+
+/** The order goes on where it stood. */
+function resume(transport: Transport): void {
+  transport.status = transport.breach?.statusBefore ?? transport.status
+  transport.breach = null
 }
 
 export function revokeBreach(act: FreightAct): void {
   demandFlag(act, 'showRevokeBreach')
-  const { transport, side } = act
-  Object.assign(transport, { status: transport.breach!.statusBefore, breach: null })
-  report(act, '撤销违约', '操作成功', side === SHIPPER ? '需求方已撤销违约' : '报价方已撤销违约')
+  dropApproval(act.transport.billCode ?? '')
+  resume(act.transport)
+  report(act, '撤销违约', '操作成功', act.side === SHIPPER ? '需求方已撤销违约' : '报价方已撤销违约')
 }
 
-/** The platform has found that the other side broke the contract. */
-export const endByBreach = ({ transport }: FreightAct): void => end(transport, 19)
+/** The other side pays. Before any truck is loaded that ends the order; else it goes on, as what is carried is still to be paid for. */
+export function judgeBreach(act: FreightAct, isApproved: boolean): void {
+  const { transport, side } = act
+  const { breach, vehicles } = transport
+  if (!breach) throw new Refusal('该运单没有违约申请')
+  if (isApproved) payPenalty(transport, otherSide(side), breach.amount)
+  if (isApproved && vehicles.every(({ mission }) => !mission?.stage)) end(transport, 19)
+  else resume(transport)
+  report(act, '违约审批', isApproved ? '通过' : '驳回', isApproved ? '违约申请已通过' : '违约申请已驳回')
+}
 
 /** A waybill that the shipper writes himself has its number at once. */
 export function sendBill(act: FreightAct): void {

@@ -5,12 +5,13 @@ import { createRules, type Rule } from '../rules'
 import { heldFreight, isFreightPaid, isFreightReceived } from './money'
 
 const rules: Record<TransportFlag, Rule<Transport>> = {
-  showMountedBreach: { statuses: [53, 54, 55, 56, 57, 3, 4, 6] },
+  // Once is enough.
+  showMountedBreach: { statuses: [53, 54, 55, 56, 57, 3, 4, 6], when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty') },
   showRevokeBreach: { statuses: [11], when: ({ breach }, side) => breach?.side === side },
   showSign: { statuses: [51] },
   showClose: { statuses: [51, 53], when: ({ vehicles }) => vehicles.every(({ mission }) => !mission) },
   // No invoice of the platform ends an order whose invoices go past it.
-  showFinish: { statuses: [5], side: SHIPPER, when: (transport) => transport.invoiceType === 1 && isFreightReceived(transport) },
+  showFinish: { statuses: [5], side: SHIPPER, when: (transport) => transport.invoiceType === 1 && isFreightPaid(transport) && isFreightReceived(transport) },
   showRevokeFinish: { statuses: [10], side: SHIPPER, when: ({ invoiceType }) => invoiceType === 1 },
   showPayBtn: { statuses: [5, 12], side: SHIPPER, when: (transport) => !isFreightPaid(transport) },
   showPayConfirm: { statuses: [5, 12], side: SHIPPER, when: (transport) => heldFreight(transport).length > 0 },

@@ -337,7 +337,7 @@ const turnings: Record<number, [from: number, step: (transport: Transport, shipp
   11: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
   19: [56, (_, shipper) => {
     moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
-    moves.endByBreach(shipper)
+    moves.judgeBreach(shipper, true)
   }],
   55: [56, (transport, _, carrier) => {
     const [first, ...others] = transport.vehicles

@@ -1,13 +1,14 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
+import type { Member } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
-import { askForApproval, dropApproval } from '../approvals'
+import { askAboutBreach, dropApproval } from '../approvals'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { releaseGoods } from '../market'
 import { amountReceived, goodsAmount, linesToSettle, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { actFor, BUYER, note, otherSide, report, tellBoth, tell, type Act, type Order } from '../orders'
+import { actFor, actOnId, BUYER, note, otherSide, report, tellBoth, tell, type Act, type Order } from '../orders'
 import { now } from '../records'
 import { allOf, payPenalty, refundEarly, returnDeposits } from './payments'
 
@@ -83,7 +84,6 @@ export function finishDelivery(act: Act): void {
 export function declareBreach(act: Act, breach: { reason: string; type: string; files: AttachmentRecord[] }): void {
   demand(act, 'showMountedBreach')
   const { order, side } = act
-  const other = order.parties[otherSide(side)]
   const { companyId } = order.parties[side]
   order.breach = { side, ...breach, amount: Math.round(goodsAmount(order) * 5) / 100, statusBefore: order.orderStatus }
   order.orderStatus = 7
@@ -91,16 +91,8 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
   const { breach: declared } = order
   // Nobody approves for a natural person but the platform.
   if (companyId === null) return plan(now() + DESK_TIME, () => order.breach === declared && judgeBreach(actFor(order, side), true))
-  askForApproval(
-    { companyId, auditType: 1, flowCompanyName: other.name, orderId: order.orderId },
-    {
-      orderCode: order.orderCode,
-      exeAmount: order.breach.amount,
-      breachCompanyName: other.name,
-      breachType: breach.type,
-      breachReson: breach.reason,
-    },
-  )
+  const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnId(order.orderId, member), isApproved)
+  askAboutBreach({ companyId, auditType: 1, code: order.orderCode, decide }, order.parties[otherSide(side)], order.breach)
 }
 
 /** The order goes on where it stood. */
@@ -111,7 +103,7 @@ function resume(order: Order): void {
 
 export function revokeBreach(act: Act): void {
   demand(act, 'showRevokeBreach')
-  dropApproval(act.order.orderId)
+  dropApproval(act.order.orderCode)
   resume(act.order)
   report(act, '撤销违约', '操作成功', '已撤销违约')
 }

@@ -1,10 +1,12 @@
 // The money of an order: what its sides owe, what is held of them, and what has gone to the other side.
 import type { OrderUserType } from '../../src/commands/orderRecords'
-import { bigAdd, bigMinus, toFixed } from '../../src/util/numbers'
+import { bigMinus, toFixed } from '../../src/util/numbers'
 import { accountOf, usableOf } from '../bank'
 import { Refusal } from '../handler'
-import { giveBack, heldOf, keepOnly, pay as payBetween, payOver, spend, sumOf, type Payment } from '../ledger'
+import { sumMoved } from '../inbox'
+import { giveBack, heldOf, keepOnly, pay as payBetween, payOver, penalize, spend, sumOf, type Payment } from '../ledger'
 import { actFor, BUYER, enteredBy, note, otherSide, report, SELLER, SIDES, tell, type Act, type Order } from '../orders'
+import { total } from '../records'
 import { amountDue, amountReceived, feeOf, feePaid, goodsAmount } from './figures'
 
 /** From this sum on, both sides secure an order with 5 per cent of it. */
@@ -21,10 +23,8 @@ export const pay = (order: Order, payment: Omit<Parameters<typeof payBetween>[1]
   payBetween(order, { code: order.orderCode, ...payment })
 
 /** Money that a side reads of besides what was done. */
-function tellOfMoney(order: Order, side: OrderUserType, msgType: string, amount: number): void {
-  const content = JSON.stringify([{ key: '金额', value: `${toFixed(amount)}元` }])
-  tell(order, side, { msgType, jumpType: allOf(side), goodsAmount: amount, content })
-}
+const tellOfMoney = (order: Order, side: OrderUserType, msgType: string, amount: number): void =>
+  tell(order, side, { msgType, jumpType: allOf(side), ...sumMoved(amount) })
 
 /** The message's reader finds the order on his own side. */
 export const allOf = (side: OrderUserType): string => (side === BUYER ? 'ORDER_ALL_BUYER' : 'ORDER_ALL_SELLER')
@@ -165,20 +165,15 @@ export function refundEarly(order: Order, amount: number): void {
  * platform. Gives what it came to.
  */
 export function payPenalty(order: Order, side: OrderUserType, amount: number): number {
-  const [payer, payee] = [order.parties[side], order.parties[otherSide(side)]]
-  const by = payer.contact
+  const by = order.parties[side].contact
   if (enteredBy(order) !== undefined) return pay(order, { side, kind: 'penalty', amount, by, way: 'offline' }).amount
   demandAccount(order, otherSide(side))
-  const bond = heldOf(order, side).find(({ kind }) => kind === 'bond')
-  const secured = Math.min(amount, bond?.amount ?? 0)
-  if (bond) spend(order, bond, { kind: 'penalty', payee, amount: secured, by })
-  const rest = Math.min(bigMinus(amount, secured), usableOf(payer))
-  if (rest > 0) pay(order, { side, kind: 'penalty', amount: rest, by })
-  for (const sum of [secured, rest].filter((sum) => sum > 0)) {
+  const sums = penalize(order, side, amount, order.orderCode)
+  for (const sum of sums) {
     tellOfMoney(order, side, '违约金已支付', sum)
     tell(order, otherSide(side), { msgType: '违约金到账', jumpType: allOf(otherSide(side)), performanceAmount: sum })
   }
-  return bigAdd(secured, rest)
+  return total(sums, (sum) => sum)
 }
 
 /** A payer takes back the goods' money that is held of him. */

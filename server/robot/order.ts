@@ -319,9 +319,9 @@ const depositButtons = ({ order, side, as }: Turn): Step[] => {
 }
 
 /** A breach waits for who declared it. */
-const approvalButtons = ({ order, as, chance }: Turn): Step[] =>
+export const approvalButtons = (code: string, as: Member, chance: Chance): Step[] =>
   send(as, 'page_shop_flow', { auditStatus: 0, pageNo: 1, pageSize: 99 } as never)!
-    .list!.filter(({ content }) => content?.includes(order.orderCode))
+    .list!.filter(({ content }) => content?.includes(code))
     .map(({ id, auditType }) => ({
       by: as,
       label: '违约审批',
@@ -334,9 +334,9 @@ const approvalButtons = ({ order, as, chance }: Turn): Step[] =>
     }))
 
 /** The signers get a link, not a button. */
-const signatures = ({ order, as, chance }: Turn): Step[] =>
+export const signatures = (code: string, as: Member, chance: Chance): Step[] =>
   flows
-    .filter(({ status, document }) => status === 0 && document.code === order.orderCode)
+    .filter(({ status, document }) => status === 0 && document.code === code)
     .flatMap((flow) => flow.signers.filter(({ signedAt, contact }) => !signedAt && contact === as.mobile).map((signer) => ({ flow, signer })))
     .map(({ flow, signer }) => ({
       by: as,
@@ -350,13 +350,13 @@ const patience = ({ order, side, as }: Turn): Step[] =>
   order.breach?.side === side && order.orderStatus === 7 && as.companyId === null ? [{ by: as, label: '等平台处理', leadsOn: true, take: () => wait(DESK_TIME) }] : []
 
 /** Without an account nobody is paid. */
-const openings = ({ as }: Turn): Step[] =>
+export const openings = (as: Member): Step[] =>
   accountOf(as).bankUserId
     ? []
     : [{ by: as, label: '开户', leadsOn: true, take: () => openAccount(accountOf(as), { bankName: '廊坊银行', bankCardNo: '6222021102000118860', reserveMobile: as.mobile }) }]
 
 /** Who is short pays more in. */
-const topUps = ({ as }: Turn): Step[] => {
+export const topUps = (as: Member): Step[] => {
   const account = accountOf(as)
   const take = () => move(3, 1_000_000, null, { account, purse: 'usable' }, '').amount
   return account.bankUserId && account.purses.usable < 400_000 ? [{ by: as, label: '充值', leadsOn: true, take }] : []
@@ -374,7 +374,9 @@ function buttons(order: Order, side: OrderUserType, chance: Chance): Step[] {
     const leadsOn = nextStep([step]) !== undefined || (step.label === '修改发票' && row.orderStatus === 5)
     return take ? [{ by: as, label: step.label, leadsOn, take: () => take(turn) }] : []
   })
-  return [...onCard, ...[billButtons, sheetButtons, depositButtons, approvalButtons, signatures, patience, openings, topUps].flatMap((list) => list(turn))]
+  const inLists = [billButtons, sheetButtons, depositButtons, patience].flatMap((list) => list(turn))
+  const elsewhere = [approvalButtons, signatures].flatMap((list) => list(order.orderCode, as, chance))
+  return [...onCard, ...inLists, ...elsewhere, ...openings(as), ...topUps(as)]
 }
 
 // How it ends

@@ -22,6 +22,8 @@ export interface Step {
   label: string
   /** Brings the trade nearer to its end. */
   leadsOn: boolean
+  /** Nobody waits for him: he finds it on the market. */
+  isFree?: true
   /** Does it, with figures of its own choice, and gives those for the report. It may be refused: then nothing has happened. */
   take: () => unknown
 }
@@ -151,7 +153,7 @@ function checkNews(trade: Trade, actor: Member, since: Movement[], told: Map<Mem
     for (const movement of since.filter((one) => touches(one, accountOf(member)))) {
       if (!sums.includes(movement.amount)) throw new Error(`${member.name} is not told of ${movement.amount} (movement of type ${movement.type})`)
     }
-    const mustAct = (from: Step[]) => from.filter(({ by, leadsOn }) => leadsOn && by === member).map(({ label }) => label)
+    const mustAct = (from: Step[]) => from.filter(({ by, leadsOn, isFree }) => leadsOn && !isFree && by === member).map(({ label }) => label)
     const added = mustAct(steps).filter((label) => !mustAct(before).includes(label))
     if (added.length && !news.length) throw new Error(`${member.name} is not told that it is his turn: ${added.join(', ')}`)
   }

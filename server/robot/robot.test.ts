@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeAll, test, vi } from 'vitest'
 import { beginOrder } from './order'
+import { beginTransport } from './transport'
 import { playAll, type Begin } from './play'
 
 /** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again, `TRADES=2000` as many. */
@@ -13,7 +14,10 @@ beforeAll(() => {
   return () => vi.useRealTimers()
 })
 
-const kinds: [string, Begin][] = [['orders', beginOrder]]
+const kinds: [string, Begin][] = [
+  ['orders', beginOrder],
+  ['transports', beginTransport],
+]
 
 test.each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin) => {
   playAll(begin, seeds)

@@ -26,6 +26,8 @@ export const waybillSteps: StepTable<ListedWaybill> = [
   ['取消完结', may('showRevokeFinish'), decides('是否确认取消完结?', ({ id }) => dlvy_revoke_finish({ id }), '取消完结成功')],
   ['关闭运单', may('showClose'), close],
   ['派车确认', awaits.dispatch, opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
+  // The same word for a change of trucks that were confirmed before, as with settlements.
+  ['派车确认', awaits.dispatchChange, opens(({ quoteId }) => ['pages/waybill/quoteChangeConfirm', { id: quoteId }])],
   ['在途监控', at(56), watchOnline],
   ['确认运输完成', at(56), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
   ['结算确认', at(4), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
