@@ -246,9 +246,8 @@ export async function startApp(mobile?: string) {
     /** Opens the sheet or the picker of a field or a button and chooses in it, level by level, until it closes. */
     async choose(name: string, ...entries: string[]) {
       const target = await reach(name)
-      const picker = target.closest('.van-field__label')?.closest('.van-field')?.querySelector<HTMLElement>('.picker-field button')
       const below = front()
-      ;(picker ?? target).click()
+      target.click()
       await until(() => {
         if (front() === below) throw missing(`The sheet of "${name}"`)
       })

@@ -10,9 +10,9 @@ async function photograph(app: App, ...names: string[]) {
 const identity = ['身份证人像面', '身份证国徽面', '人脸照片']
 
 async function fillHome(app: App) {
-  await app.choose('所属地区', '上海市', '取消')
+  await app.choose('所属地区', '上海市')
   await app.choose('请选择', '浦东新区', '确定')
-  await app.choose('所属街道', '锦澄镇', '取消')
+  await app.choose('所属街道', '锦澄镇')
   await app.fill('详细地址', '澄浦路12号')
 }
 
@@ -57,7 +57,7 @@ test('another province empties the address below it', async () => {
   await app.open('pages/Home/PersonAuth')
   await app.sees('苏州市吴中区')
   await app.choose('苏州市吴中区', '无锡市', '惠山区', '确定')
-  await app.choose('所属地区', '北京市', '取消')
+  await app.choose('所属地区', '北京市')
   await app.lacks('惠山区')
   expect(app.value('详细地址')).toBe('')
   await app.tap('请选择所属街道')

@@ -25,7 +25,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.choose('竞价方式：', '按一口价')
   await app.choose('发布日期：')
   await app.choose('定向物流需求：', '是')
-  await app.choose('会员名称：', '无锡畅达货运有限公司', '取消')
+  await app.choose('会员名称：', '无锡畅达货运有限公司')
   await app.choose('品名：', '钢屑')
   await app.fill('规格：', '炉料')
   await app.fill('运输重量：', '2')

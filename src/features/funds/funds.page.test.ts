@@ -72,7 +72,7 @@ test('money is swept, goes to a new income account and from there to the bank: o
   await app.fill('银行账户', '6222021102000018860')
   await app.tap('提交')
   await app.sees('银行名称不能为空！')
-  await app.choose('银行名称：', '中国工商银行', '取消')
+  await app.choose('银行名称：', '中国工商银行')
   await app.fill('分支行行号', '102305000015')
   await app.fill('预留手机号', buyer)
   await app.tap('提交')

@@ -34,3 +34,20 @@ test('a shipper writes a waybill once the server lets him', async () => {
   await app.sees('贵公司尚未认证')
   await app.shows(list)
 })
+
+test.each([
+  ['13800000001', list, '运单单号：', 'billCode'],
+  ['13800000004', 'pages/myLogistics/quotationIndex', '报价单号：', 'quoteCode'],
+] as const)('%s finds what waits for the shipper under all transports', async (mobile, page, label, code) => {
+  const app = await startApp(mobile)
+  await app.open(page)
+  const { transports } = await import('../../../server/freight')
+  const transport = transports.find(({ status }) => status === 55)!
+  for (const [status, state] of [[55, '派车变更中'], [57, '回单待确认']] as const) {
+    Object.assign(transport, { status })
+    await app.tap('筛选')
+    await app.fill(label, transport[code]!)
+    await app.tap('查询')
+    await app.until(() => expect(app.rows()).toEqual([expect.stringMatching(`${transport[code]}.*${state}`)]))
+  }
+})
