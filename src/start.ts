@@ -44,6 +44,9 @@ function watchNetwork(): void {
   let check: ReturnType<typeof setTimeout> | undefined
   onNetworkChange((connected) => {
     clearTimeout(check)
-    check = setTimeout(() => connected || toast('请检查当前网络是否正常', { patient: true }), 500)
+    check = setTimeout(() => {
+      if (!connected) toast('请检查当前网络是否正常', { patient: true })
+      else if (readToken() && !useAppStore().roleResolved) refresh()
+    }, 500)
   })
 }

@@ -2,11 +2,26 @@ import { watch } from 'vue'
 import { ask } from '@/shell/feedback'
 import { leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 
+/** Going back asks first, as long as `loss` says what would be lost by it. */
+export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
+  const held = pageHold()
+
+  async function askToLeave(text: string): Promise<void> {
+    if (await ask(`${text}，确定离开？`, { confirmText: '离开', cancelText })) await leave()
+  }
+
+  onBackKey(() => {
+    const text = held.value ? '' : loss()
+    if (text) void askToLeave(text)
+    return Boolean(text)
+  })
+}
+
 /**
  * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now,
  * undefined until its record has loaded; once that is on the server, `isSaved` says so.
  */
-export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave = leavePage()): void {
+export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave?: () => Promise<void>): void {
   const textOf = () => JSON.stringify(entries())
   let start: string | undefined
   watch(
@@ -14,17 +29,8 @@ export function keepEntries(entries: () => unknown, isSaved: () => boolean = () 
     (isThere) => isThere && (start ??= textOf()),
     { immediate: true, flush: 'sync' },
   )
-  const held = pageHold()
   const uploading = pageUploading()
-
-  async function askToLeave(): Promise<void> {
-    if (await ask('填写的内容还没有提交，确定离开？', { confirmText: '离开', cancelText: '继续填写' })) await leave()
-  }
-
-  onBackKey(() => {
-    // A picture that is on its way is an entry, whether or not the form counts it yet.
-    if (held.value || isSaved() || (textOf() === start && !uploading.value)) return false
-    void askToLeave()
-    return true
-  })
+  // A picture that is on its way is an entry, whether or not the form counts it yet.
+  const isOpen = () => !isSaved() && (textOf() !== start || uploading.value > 0)
+  asksToLeave(() => (isOpen() ? '填写的内容还没有提交' : undefined), '继续填写', leave)
 }

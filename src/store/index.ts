@@ -1,6 +1,7 @@
 // The little state that pages of several areas share. Nothing in it is saved: it is rebuilt from the server at every start.
 import { defineStore } from 'pinia'
 import type { UserInfo } from '@/commands/accountRecords'
+import { wasLost } from '@/commands/client'
 import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
 import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'
@@ -68,33 +69,41 @@ export const useAppStore = defineStore('app', {
       this.updateSearchDataFlag += 1
     },
 
-    /** Resolves the company's role and sets the tab bar by it; after a failure the tab bar stays as it was. */
+    /** Another user may have been here before. */
+    forgetUser() {
+      Object.assign(this, { homeKeyword: '', roleResolved: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+    },
+
+    /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */
     async getCurrentRoleType() {
       const same = sameSession()
       const isDriver = readUser().registerProveType === 4
       // The kind of account is known at once, the company's role only after the reply.
       if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
-      let role: number | undefined
+      let isKnown = this.roleResolved
       try {
-        role = await getCompanyRoleInfo()
-        if (same()) showTabs(isDriver, role)
-      } catch {
-        // The client has told the user.
+        const role = await getCompanyRoleInfo()
+        if (!same()) return
+        showTabs(isDriver, role)
+        this.isLogisticsProvider = !isDriver && role === ROLE_TYPE_LABEL_MAP['物流供应商']
+        this.isAuctionCompany = !isDriver && role === ROLE_TYPE_LABEL_MAP['拍卖企业']
+        isKnown = true
+      } catch (failure) {
+        // The client has told the user. A refusal is an answer, too.
+        isKnown ||= !wasLost(failure)
       }
       if (!same()) return
-      this.isLogisticsProvider = !isDriver && role === ROLE_TYPE_LABEL_MAP['物流供应商']
-      this.isAuctionCompany = !isDriver && role === ROLE_TYPE_LABEL_MAP['拍卖企业']
       await this.getCompanyInfo()
-      this.roleResolved = true
+      this.roleResolved = isKnown
     },
 
     async getCompanyInfo() {
       const same = sameSession()
       const info = await company_detail_no_auth({}).then(
-        ({ data }) => data,
-        () => null,
+        ({ data }) => ({ ...data }),
+        () => this.companyInfo,
       )
-      if (same()) this.companyInfo = { ...info }
+      if (same()) this.companyInfo = info
     },
 
     async getCarTypeMap() {

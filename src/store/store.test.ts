@@ -35,11 +35,11 @@ test.each([
   expect(shownTabs()).toEqual(tabs)
   expect(app).toMatchObject({ isLogisticsProvider: false, isAuctionCompany: false, ...flags, companyInfo: { roleType } })
 
-  // What fails later leaves the tabs, but no company.
+  // What fails later leaves what was known.
   replies.company_detail_no_auth = () => ({ code: 500, mess: '' })
   await app.getCurrentRoleType()
   expect(shownTabs()).toEqual(tabs)
-  expect(app).toMatchObject({ isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+  expect(app).toMatchObject({ isLogisticsProvider: false, isAuctionCompany: false, ...flags, companyInfo: { roleType }, roleResolved: true })
 })
 
 test('a reply of an earlier session changes nothing', async () => {

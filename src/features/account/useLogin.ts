@@ -40,8 +40,7 @@ export function useLogin() {
       if (!onTop()) return
       startSession(user, request.accountNo)
       const app = useAppStore()
-      // Another user may have been here before.
-      app.$patch({ homeKeyword: '', roleResolved: false })
+      app.forgetUser()
       void app.getCurrentRoleType()
       void get_user_info_prove_type({})
       const certification = owedCertification(user)

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
+import { dishFacts } from './facts'
 import { lotFacts } from './lots'
 import { purchase, sale } from './sides'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
@@ -24,4 +25,9 @@ test('who sells to a buyer reads where to, and who won it from him', () => {
   const labels = lotFacts(purchase, {} as AuctionSession, { ...dish, transportCity: '苏州', resourceCompanyName: '瑞丰' }).map(({ label, text }) => label + text)
   expect(labels).toEqual(expect.arrayContaining(['收货地：苏州', '减价幅度：￥15.00', '中标会员：瑞丰']))
   expect(labels.join()).not.toMatch(/评估|危废/)
+})
+
+test('a tax rate that the platform has not set yet is missing like any other fact', () => {
+  const rate = dishFacts(sale, { ...dish, taxRate: null }).find(({ label }) => label === '开票税率：')
+  expect(rate?.text).toBe('')
 })

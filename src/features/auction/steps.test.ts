@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { sessionActions } from './steps'
+import { commonActions, sessionActions } from './steps'
 import { purchase, sale } from './sides'
 
 const row = { id: 7, auctionSessionCode: 'JP7', showResubmit: 'N' }
@@ -36,4 +36,8 @@ test.each<[typeof sale | typeof purchase, number, string, string, string]>([
 test('what nobody bought is offered again only where the server allows it', () => {
   const at = (showResubmit: string) => sessionActions(sale, { ...row, status: 9, sessionSource: 1, showResubmit }, false)
   expect([at('Y'), at('N')]).toEqual([['查看', '重新发起'], ['查看']])
+})
+
+test('as long as nobody knows who the user is, he takes back nothing that may be his client\'s', () => {
+  expect(commonActions(sale, { ...row, status: 41, sessionSource: 0 })).toEqual(['查看'])
 })

@@ -40,5 +40,9 @@ export function sessionActions({ type }: { type: AuctionType }, { status, sessio
   return table.flatMap(([action, isThere]) => (isThere ? action : []))
 }
 
+/** What every company could do: all that is offered as long as the user's role is not known. */
+export const commonActions = (side: { type: AuctionType }, row: Row): SessionAction[] =>
+  sessionActions(side, row, true).filter((action) => sessionActions(side, row, false).includes(action))
+
 /** What brings the session on. */
 export const isNextStep = (action: SessionAction): boolean => ['场次提交', '重新发起', '发起签署', '审核', '场次评定'].includes(action)

@@ -8,4 +8,5 @@ export const withPercentRate = <R extends { taxRate: DecimalValue }>(record: R):
   taxRate: Number((Number(record.taxRate) * 100).toFixed(4)),
 })
 
-export const rateText = (percent: NumberLike): string => `${percent ?? ''}%`
+/** Nothing where it has not been set yet. */
+export const rateText = (percent: NumberLike): string => (percent === null || percent === undefined || percent === '' ? '' : `${percent}%`)

@@ -84,6 +84,35 @@ test('a session without a deal starts again once its deposit is paid, and only o
   expect(type).toBe('publish')
   expect(session).toMatchObject({ status: 0, terms: { remind: '价格已调整' }, signUps: [], files: [{}, {}] })
   app.back()
+  await app.sees('保证金还没有缴纳，场次没有提交，确定离开？')
+  await app.tap('离开')
   await app.shows('pages/sellerCenter/auctionManage/restartAuction')
-  await expect(app.tap('确认')).rejects.toThrow('An enabled "确认"')
+  await app.tap('缴纳保证金')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  expect(app.sent.filter((command) => command === 'auction_resubmit')).toHaveLength(1)
+})
+
+test('a restart whose reply is lost goes on to its deposit', async () => {
+  const app = await startApp('13800000002')
+  const session = (await loadSessions()).find(({ id }) => id === 422)!
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: 422 })
+  app.lose('auction_resubmit')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  await app.sees('交易金额：')
+  expect(session.status).toBe(0)
+})
+
+test('a company that is known late for an auction company holds its new session itself', async () => {
+  const app = await startApp('13800000005')
+  const { useAppStore } = await import('@/store')
+  useAppStore().forgetUser()
+  await app.open('pages/sellerCenter/auctionManage/addNewAuction')
+  await app.sees('拍卖公司：')
+  expect(app.text()).not.toContain('江苏公信拍卖有限公司')
+  // There is always a lot.
+  expect(document.querySelector('[aria-label="删除明细1"]')).toBeNull()
+  await useAppStore().getCurrentRoleType()
+  await app.sees('江苏公信拍卖有限公司')
 })
