@@ -1,4 +1,4 @@
-import { command, question } from './client'
+import { question } from './client'
 import type {
   InvoiceBatch,
   InvoiceEntry,
@@ -21,4 +21,4 @@ export const query_invoice = question<{ invoiceId: number; buzType: 0 | 1 }, { p
 export const query_edit_settle_order = question<OrderQuery, OrderToReinvoice | null>('query_edit_settle_order')
 export const refuse_invoice = orderAction<{ orderId: number; msg: string }>('refuse_invoice')
 export const save_invoice = orderAction<InvoiceBatch>('save_invoice')
-export const settle_order = command<OrderQuery, OrderToInvoice | null>('settle_order')
+export const settle_order = question<OrderQuery, OrderToInvoice | null>('settle_order')
