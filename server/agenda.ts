@@ -1,4 +1,5 @@
 // What happens by itself at its time. It is made up for when somebody asks; as long as somebody follows, it happens on the dot.
+import { Refusal } from './handler'
 import { at } from './records'
 
 interface Entry {
@@ -28,12 +29,18 @@ export function plan(time: number, happen: () => void): void {
   wind()
 }
 
+/** What can't happen any more, as when the money is gone, is nobody's fault who asks for something else. */
+function attempt({ time, happen }: Entry): void {
+  try {
+    at(time, happen)
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal
+  }
+}
+
 /** Every command begins with it. What is late happens as at its own time, and may plan more. */
 export function catchUp(): void {
-  while (entries[0] && entries[0].time <= Date.now()) {
-    const { time, happen } = entries.shift()!
-    at(time, happen)
-  }
+  while (entries[0] && entries[0].time <= Date.now()) attempt(entries.shift()!)
   wind()
 }
 

@@ -10,7 +10,7 @@ import { amountReceived, goodsAmount, linesToSettle, liveBills, liveReceipts } f
 import { demand } from './rules'
 import { actFor, actOnId, BUYER, note, otherSide, report, tellBoth, tell, type Act, type Order } from '../orders'
 import { now } from '../records'
-import { allOf, payPenalty, refundEarly, returnDeposits } from './payments'
+import { allOf, completeIfPaid, payPenalty, refundEarly, returnDeposits } from './payments'
 
 function end(order: Order, status: 98 | 99): void {
   order.orderStatus = status
@@ -99,6 +99,8 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
 function resume(order: Order): void {
   order.orderStatus = order.breach?.statusBefore ?? order.orderStatus
   order.breach = null
+  // The last refund may have come meanwhile.
+  completeIfPaid(order)
 }
 
 export function revokeBreach(act: Act): void {

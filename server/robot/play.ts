@@ -6,6 +6,7 @@
 // 4. who must act, and whose money moved, is told, with the right sum.
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
+import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
 import { catchUp } from '../agenda'
@@ -146,9 +147,9 @@ function checkEnd(trade: Trade, outcome: readonly number[]): void {
 const touches = ({ from, to }: Movement, account: Account): boolean => [from, to].some((place) => place?.account === account && place.purse === 'usable')
 
 /** Whoever didn't take the step himself reads of it. */
-function checkNews(trade: Trade, actor: Member, since: Movement[], told: Map<Member, number>, steps: Step[], before: Step[]): void {
+function checkNews(trade: Trade, actor: Member, since: Movement[], read: Set<InboxMessage>, steps: Step[], before: Step[]): void {
   for (const member of trade.sides.filter((one) => one.userId !== actor.userId)) {
-    const news = inboxOf(member.userId).slice(0, inboxOf(member.userId).length - told.get(member)!)
+    const news = inboxOf(member.userId).filter((message) => !read.has(message))
     const sums = news.flatMap(({ goodsAmount, performanceAmount }) => [goodsAmount, performanceAmount])
     for (const movement of since.filter((one) => touches(one, accountOf(member)))) {
       if (!sums.includes(movement.amount)) throw new Error(`${member.name} is not told of ${movement.amount} (movement of type ${movement.type})`)
@@ -184,7 +185,7 @@ function play(begin: Begin, seed: number): void {
 
       const money = allMoney()
       const first = movements.length
-      const told = new Map(trade.sides.map((member) => [member, inboxOf(member.userId).length]))
+      const read = new Set(trade.sides.flatMap(({ userId }) => inboxOf(userId)))
       const line = `${step.by.name}: ${step.label}`
       try {
         story.push(`${line} ${JSON.stringify(step.take()) ?? ''}`)
@@ -196,7 +197,7 @@ function play(begin: Begin, seed: number): void {
       checkMoney(money, since)
       const before = steps
       steps = trade.steps()
-      checkNews(trade, step.by, since, told, steps, before)
+      checkNews(trade, step.by, since, read, steps, before)
     }
   } catch (failure) {
     if (failure instanceof Error) failure.message += `\nTrade ${seed}:\n${story.join('\n')}`
