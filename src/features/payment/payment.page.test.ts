@@ -131,7 +131,7 @@ async function payBalance(app: App) {
   await app.fill('交易金额', '1.5')
   await app.tap('提交')
   await app.tap('确定')
-  return { open, sent }
+  return { order, open, sent }
 }
 
 test('a payment stands until the bank has said how it ended, whenever and after whatever its page is opened again', async () => {
@@ -163,11 +163,14 @@ test('a payment stands until the bank has said how it ended, whenever and after 
 test('who got no reply to a payment is told so before he pays again, also when he comes back', async () => {
   const app = await startApp(buyer)
   app.lose('cost_retainage_amount_bank')
-  const { open, sent } = await payBalance(app)
+  const { order, open, sent } = await payBalance(app)
   await app.sees('结果还不确定')
   app.back()
   await open()
   await app.sees('请稍后在交易明细中确认是否已经成功')
+  await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
+  await app.sees('请稍后在交易明细中确认是否已经成功')
+  app.back()
   await app.tap('已核对，再次发起')
   await app.pass(100)
   await app.fill('交易金额', '1.5')
