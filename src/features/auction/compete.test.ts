@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { AUCTION_TABLIST_OPTION, blankFilter, competeFacts, toSearch, type CompeteFilter } from './compete'
+import { AUCTION_TABLIST_OPTION, blankFilter, competeFacts, isNarrowed, toSearch, type CompeteFilter } from './compete'
 import { purchase, sale, type AuctionSide } from './sides'
 import type { AuctionCompeteRow } from '@/commands/auctionHallRecords'
 
@@ -43,10 +43,24 @@ test('before a chip is tapped, only what is bought is asked for by its states', 
   ])
 })
 
+test.each<[string, Partial<CompeteFilter>, string]>([
+  ['nothing', {}, ''],
+  ['a chip of sign-ups', { statuses: [2] }, '已报名 进行中'],
+  ['the chips as they began, tapped twice', { statuses: [0, 2, 1] }, '已报名'],
+  ['whether it bids', { isBidPrice: 1 }, '已关注'],
+  ['when it won', { wins: [day, day] }, '已中标'],
+  ['a company', { resourceCompanyName: '瑞丰' }, '已报名 进行中 已中标 未中标 已关注'],
+])('the funnel is lit where it filters: %s', (_, entries, lit) => {
+  const tabs = AUCTION_TABLIST_OPTION.filter((tab) => isNarrowed(sale, tab, { ...blankFilter, ...entries }))
+  expect(tabs.map(({ label }) => label).join(' ')).toBe(lit)
+})
+
 test('each side has its own words, and the state of a bid its own colour', () => {
   const row = { status: 3, companyName: '采购方', resourceCompanyName: '委托方', deliveryCity: '发', transportCity: '收', estimatePrice: 0 } as AuctionCompeteRow
-  const read = (side: AuctionSide, ...labels: string[]) =>
-    labels.map((label) => competeFacts(side, won, row).find((fact) => fact.label === label)).map((fact) => fact && [fact.text, fact.tone].join(' ').trim())
+  const read = (side: AuctionSide, ...labels: string[]) => {
+    const { facts, more } = competeFacts(side, won, row)
+    return labels.map((label) => [...facts, ...more].find((fact) => fact.label === label)).map((fact) => fact && [fact.text, fact.tone].join(' ').trim())
+  }
   expect(read(sale, '委托公司：', '拍卖公司：', '发货地：', '评估价(元)：', '出价(元)：', '竞拍订单号：', '竞价状态：')).toEqual(['委托方', '-', '发', '-', '0.00', '-', '竞价成功 plain'])
   expect(read(purchase, '委托公司：', '拍卖公司：', '收货地：', '评估价(元)：', '中标订单号：', '竞价状态：')).toEqual(['采购方', undefined, '收', undefined, '-', '竞价成功 danger'])
 })

@@ -138,6 +138,13 @@ export function toSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilt
   }
 }
 
+/** Whether the tab shows only a part: what filters another one counts for nothing here. */
+export function isNarrowed(side: AuctionSide, tab: CompeteTab, filter: CompeteFilter): boolean {
+  const asked = (entries: CompeteFilter) =>
+    JSON.stringify([toSearch(side, tab, { ...entries, statuses: null }), fieldsOf(side, tab).chips && chosenChips(side, tab, entries).toSorted()])
+  return asked(filter) !== asked(blankFilter)
+}
+
 export function commandOf({ type }: AuctionSide, { bids, name }: CompeteTab) {
   if (name === 'five') return page_auction_compete_sign_up_star
   if (bids) return type === 0 ? page_auction_compete_bid_price : page_auction_compete_bid_price_buyer
@@ -155,41 +162,60 @@ const marked = (label: string, rows: readonly StatusRow[], status: unknown): Fac
 
 const yes = (flag: unknown): string => (flag === 1 ? '是' : '否')
 
+/** How the company stands with a dish. */
 function bidFacts(side: AuctionSide, { name }: CompeteTab, row: AuctionCompeteRow): Fact[] {
   const isSale = side.type === 0
   const offer = fact('出价(元)：', showAmount(row.offerPrice ?? undefined), { strong: true })
-  return [
-    ...(name === 'second'
-      ? half(offer, fact('当前价：', showAmount(row.curPrice ?? undefined), { strong: true }))
-      : [offer, fact('中标时间：', timeText(row.winTime) || '-'), fact(isSale ? '竞拍订单号：' : '中标订单号：', row.orderCode || '-')]),
-    marked('竞价状态：', isSale ? saleBidStates : purchaseBidStates, row.status),
-  ]
+  const state = marked('竞价状态：', isSale ? saleBidStates : purchaseBidStates, row.status)
+  if (name === 'second') return [offer, fact('当前价：', showAmount(row.curPrice ?? undefined), { strong: true }), state, endOf(row)]
+  return [offer, state, fact('中标时间：', timeText(row.winTime) || '-'), fact(isSale ? '竞拍订单号：' : '中标订单号：', row.orderCode || '-')]
 }
 
-const signUpFacts = ({ name }: CompeteTab, row: AuctionCompeteRow): Fact[] =>
-  name === 'five'
-    ? half(fact('是否报名：', yes(row.isSignUp)), fact('是否竞价：', yes(row.isBidPrice)))
-    : [marked('报名状态：', signUpStates, row.status), fact('审批意见：', row.approvalOpinion)]
+/** How it stands with a session. */
+const signUpFacts = ({ name }: CompeteTab, row: AuctionCompeteRow): Fact[] => [
+  startPriceOf(row),
+  ...(name === 'five'
+    ? [fact('规格：', row.spec), fact('是否报名：', yes(row.isSignUp)), fact('是否竞价：', yes(row.isBidPrice))]
+    : [marked('报名状态：', signUpStates, row.status)]),
+  beginOf(row),
+  endOf(row),
+]
 
-/** Its name and where the session stands are in the card's head. */
-export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCompeteRow): Fact[] {
+const beginOf = ({ beginTime }: AuctionCompeteRow): Fact => fact('开始时间：', timeText(beginTime) || '-')
+const endOf = ({ endTime }: AuctionCompeteRow): Fact => fact('结束时间：', timeText(endTime) || '-')
+const startPriceOf = ({ startPrice }: AuctionCompeteRow): Fact => fact('起拍价(元)：', orDash(startPrice), { strong: true })
+
+/**
+ * First what decides: which goods, how much, at which price, and how it stands. `more` is the rest, on demand. Its name and
+ * where the session stands are in the card's head.
+ */
+export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCompeteRow): { facts: Fact[]; more: Fact[] } {
   const isSale = side.type === 0
-  const startPrice = fact('起拍价(元)：', orDash(row.startPrice))
-  return [
+  const opinion = tab.name === 'first' ? [fact('审批意见：', row.approvalOpinion)] : []
+  const facts = [
+    ...half(
+      fact('品名：', row.breed),
+      fact('重量：', weighed(row.weight, row.weightUnit)),
+      ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
+    ),
+    ...(row.approvalOpinion ? opinion : []),
+  ]
+  const all = [
     fact('场次编号：', row.auctionSessionCode),
     fact('委托公司：', (isSale ? row.resourceCompanyName : row.companyName) || '-'),
     ...(isSale ? [fact('拍卖公司：', row.auctionCompanyName || '-')] : []),
-    fact('开始时间：', timeText(row.beginTime) || '-'),
-    fact('结束时间：', timeText(row.endTime) || '-'),
+    beginOf(row),
+    endOf(row),
+    fact(side.place.label, row[side.place.name]),
     ...half(
       fact('场次类别：', getLabelName(row.isSpecify, sessionCategoryList)),
       fact(`${side.dish}号：`, row.dishCode),
-      fact('品名：', row.breed),
       fact('规格：', row.spec),
+      fact('报盘方式：', dishTypeText(row.dishType)),
+      ...(isSale ? [fact('评估价(元)：', orDash(row.estimatePrice))] : []),
+      { ...startPriceOf(row), strong: undefined },
     ),
-    fact(side.place.label, row[side.place.name]),
-    ...half(fact('重量：', weighed(row.weight, row.weightUnit)), fact('报盘方式：', dishTypeText(row.dishType))),
-    ...(isSale ? half(fact('评估价(元)：', orDash(row.estimatePrice)), startPrice) : [startPrice]),
-    ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
+    ...opinion,
   ]
+  return { facts, more: all.filter(({ label }) => !facts.some((shown) => shown.label === label)) }
 }
