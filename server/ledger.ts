@@ -110,9 +110,6 @@ export function passOn(from: Trade, to: Trade, payment: Payment, side: Payment['
   to.payments.push(payment)
 }
 
-/** The trade has ended: nothing of it stays held. */
-export const giveAllBack = (trade: Trade): void => heldOf(trade).forEach(giveBack)
-
 /** A part of what is held, as a bond, pays for something else; the rest goes back. */
 export function spend(trade: Trade, held: Payment, use: Pick<Payment, 'kind' | 'payee' | 'amount' | 'by'> & Partial<Payment>): Payment {
   const { side, payer, code, files, kind } = held

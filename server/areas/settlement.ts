@@ -3,7 +3,7 @@ import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { deductionText } from '../order/billViews'
-import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
+import { isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { has, pageOf, total } from '../records'
@@ -149,6 +149,8 @@ export const handlers: Handlers = {
       const line = linesToSettle(act.order).find(({ id }) => id === ids[0])!
       return lineFrom(entry, ids, originOf(act.order, line.deliveryItemId)[1].deliveryCity)
     })
+    const isWhole = lines.flatMap(({ receiptLineIds }) => receiptLineIds).length === open.size
+    if (isLot(act.order) && !isWhole) throw new Refusal('按总价成交的物资需一次结算全部明细')
     settle(act, filesOf(attachmentIds), lines)
   },
 

@@ -46,6 +46,12 @@ export function linesToSettle(order: Order): ReceiptLine[] {
   return liveReceipts(order).flatMap(({ lines }) => lines.filter(({ id }) => !settled.has(id)))
 }
 
+/** With all goods handed over: on to the invoices once every truck is settled, and past them where they go past the platform. */
+export function afterDelivery(order: Order): number {
+  if (linesToSettle(order).length) return 4
+  return order.invoiceType === 1 ? 8 : 5
+}
+
 /** What was signed for has the price that was agreed on; of a lot its share of what is not settled yet. */
 export function priceToSettle(order: Order, line: ReceiptLine): number {
   if (!isLot(order)) return line.price

@@ -6,11 +6,11 @@ import { askAboutBreach, dropApproval } from '../approvals'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
 import { releaseGoods } from '../market'
-import { amountReceived, goodsAmount, linesToSettle, liveBills, liveReceipts } from './figures'
+import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
 import { actFor, actOnId, BUYER, note, otherSide, report, tellBoth, tell, type Act, type Order } from '../orders'
 import { now } from '../records'
-import { allOf, completeIfPaid, payPenalty, refundEarly, returnDeposits } from './payments'
+import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 
 function end(order: Order, status: 98 | 99): void {
   order.orderStatus = status
@@ -76,8 +76,9 @@ export function finishDelivery(act: Act): void {
   if (liveBills(order).some(({ deliveryStatus }) => deliveryStatus === 0)) throw new Refusal('还有提单未签收，请先签收或作废提单')
   if (!liveReceipts(order).length) throw new Refusal('还没有签收记录，不能确认完成')
   for (const bill of liveBills(order)) bill.deliveryStatus = 2
-  order.orderStatus = linesToSettle(order).length ? 4 : 5
+  order.orderStatus = afterDelivery(order)
   report(act, side === BUYER ? '提货完成' : '发货完成', '操作成功', side === BUYER ? '已完成提货' : '已完成发货')
+  completeIfPaid(order)
 }
 
 /** The other side is to pay as much as would secure the order, once the declaring company has approved. */
@@ -90,7 +91,7 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
   report(act, '发起违约', breach.type, '已发起违约')
   const { breach: declared } = order
   // Nobody approves for a natural person but the platform.
-  if (companyId === null) return plan(now() + DESK_TIME, () => order.breach === declared && judgeBreach(actFor(order, side), true))
+  if (companyId === null) return plan(now() + DESK_TIME, () => order.breach === declared && judgeForPlatform(actFor(order, side)))
   const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnId(order.orderId, member), isApproved)
   askAboutBreach({ companyId, auditType: 1, code: order.orderCode, decide }, order.parties[otherSide(side)], order.breach)
 }
@@ -110,12 +111,23 @@ export function revokeBreach(act: Act): void {
   report(act, '撤销违约', '操作成功', '已撤销违约')
 }
 
+/** It rejects what cannot be paid. */
+function judgeForPlatform(act: Act): void {
+  try {
+    judgeBreach(act, true)
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal
+    judgeBreach(act, false)
+  }
+}
+
 /** The other side pays. Without any goods handed over that ends the order; else it goes on, as these are still to be paid for. */
 export function judgeBreach({ order, side, by }: Act, isApproved: boolean): void {
   if (!order.breach) throw new Refusal('该订单没有违约申请')
   if (isApproved) {
     const hasGoods = liveReceipts(order).length > 0
     const early = amountReceived(order)
+    demandAccount(order, side)
     if (!hasGoods && early > 0) refundEarly(order, early)
     order.breach.amount = payPenalty(order, otherSide(side), order.breach.amount)
     if (hasGoods) resume(order)

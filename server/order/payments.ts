@@ -32,8 +32,9 @@ export const allOf = (side: OrderUserType): string => (side === BUYER ? 'ORDER_A
 /** Nobody is paid who has no account. */
 export function demandAccount(order: Order, side: OrderUserType): void {
   const party = order.parties[side]
-  if (party.userId < 0 || accountOf(party).bankUserId) return
-  tell(order, side, { msgType: '请开通资金账户，以便收款', jumpType: 'NEW', appJumpUrl: '/pages/Home/BusinessInfo?from=message' })
+  if (enteredBy(order) !== undefined || accountOf(party).bankUserId) return
+  const appJumpUrl = party.companyId === null ? '/pages/Home/PersonAuth?ifOpen=1' : '/pages/Home/BusinessInfo'
+  tell(order, side, { msgType: '请开通资金账户，以便收款', jumpType: 'NEW', appJumpUrl })
   throw new Refusal(`${party.name}尚未开通资金账户，已提醒其开户`)
 }
 
@@ -167,7 +168,6 @@ export function refundEarly(order: Order, amount: number): void {
 export function payPenalty(order: Order, side: OrderUserType, amount: number): number {
   const by = order.parties[side].contact
   if (enteredBy(order) !== undefined) return pay(order, { side, kind: 'penalty', amount, by, way: 'offline' }).amount
-  demandAccount(order, otherSide(side))
   const sums = penalize(order, side, amount, order.orderCode)
   for (const sum of sums) {
     tellOfMoney(order, side, '违约金已支付', sum)

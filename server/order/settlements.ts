@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '../../src/commands/records'
 import { calcHandPrice, settlementRates, taxesOf } from '../../src/features/trade/withholding'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { Refusal } from '../handler'
-import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
+import { afterDelivery, isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
 import { BUYER, enteredBy, report, reportAnswer, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
@@ -77,18 +77,12 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
     changes: [],
   }
   order.settlements.push(sheet)
-  order.orderStatus = isByHand ? afterSettlement(order) : 41
+  order.orderStatus = isByHand ? afterDelivery(order) : 41
   report(act, '订单结算', sheet.settlementNo, isByHand ? '已完成结算' : '发起结算待我确认', concernOf(sheet))
   return sheet
 }
 
 const concernOf = ({ settleId, settlementNo }: Settlement) => ({ jumpType: 'SETTLE_DETAIL', settleId, settlementNo })
-
-/** On to the invoices once every truck is settled, and past them where they go past the platform. */
-export function afterSettlement(order: Order): number {
-  if (linesToSettle(order).length) return 4
-  return order.invoiceType === 1 ? 8 : 5
-}
 
 /** The other side agrees, or the lines are free again. */
 export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void {
@@ -96,17 +90,17 @@ export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void 
   const sheet = order.settlements.find((one) => one.status === 0 && one.side !== side)
   if (order.orderStatus !== 41 || !sheet) throw new Refusal('没有待您确认的结算单')
   sheet.status = isAgreed ? 1 : 2
-  order.orderStatus = isAgreed ? afterSettlement(order) : 4
+  order.orderStatus = isAgreed ? afterDelivery(order) : 4
   reportAnswer(act, '结算确认', isAgreed, reason, isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
   completeIfPaid(order)
 }
 
-/** Lines that were settled wrongly can be settled again. */
+/** Lines that were settled wrongly can be settled again; what was sold as a whole only together. */
 export function voidLines(act: Act, ids: readonly number[]): void {
   const { order } = act
   demand(act, { statuses: [5] })
   for (const sheet of order.settlements) {
-    sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !ids.includes(receiptLineIds[0]!))
+    sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !isLot(order) && !ids.includes(receiptLineIds[0]!))
     if (!sheet.lines.length) sheet.status = 2
   }
   order.orderStatus = 4

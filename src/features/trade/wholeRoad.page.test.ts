@@ -94,14 +94,9 @@ test('a load goes all the way from the listing to the last cent, and both sides 
   await app.sees('69509.44')
   await app.fill('短信验证码', await app.smsCode())
   await confirmed('提交', '支付成功')
-  // What is left for the seller to release is his own fee.
-  await next(1, '支付确认')
-  await app.tap('全选')
-  await app.fill('短信验证码', await app.smsCode())
-  await confirmed('确认支付', '操作成功')
-  await app.shows(orderList)
-  await app.until(() => expect(app.rows()[0]).toContain('交易成功'))
+  // The platform takes the seller's fee of what he got.
   expect(order.orderStatus).toBe(10)
+  expect(order.payments.filter(({ state }) => state === 'held')).toEqual([])
 
   for (const [side, money] of [[0, '付款信息'], [1, '收款信息']] as const) {
     await app.logIn(accounts[side])
