@@ -11,7 +11,7 @@ import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
 import { DESK_TIME } from '../agenda'
-import { accountOf, closeAccount, move, register as openAccount } from '../bank'
+import { accountOf, closeAccount, move, register as openAccount, type Purse } from '../bank'
 import { flows, sign, start } from '../esign/flows'
 import { findMember, members } from '../members'
 import { contractOf } from '../order/contract'
@@ -428,8 +428,9 @@ export const beginOrder: Begin = (chance) => {
   for (const member of [buyer, seller]) endow(member, chance.pick([20_000_000, 20_000_000, 20_000_000, 8_200]))
   // Short lists are read fast.
   orders.length = 0
-  endow(unbanked, 0)
-  closeAccount(accountOf(unbanked))
+  const account = accountOf(unbanked)
+  for (const purse of Object.keys(account.purses) as Purse[]) move(5, account.purses[purse], { account, purse }, null, '')
+  closeAccount(account)
   const orderType = chance.pick(SOURCES)
   const by = enteredBy({ orderType })
   const stranger = { userId: -1_000_000 - orders.length, companyId: null, name: '江阴澄昌金属回收站', contact: '江阴澄昌', mobile: '13861780412' }

@@ -10,7 +10,7 @@ import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
 import { catchUp } from '../agenda'
-import { accountOf, accounts, move, movements, type Account, type Movement, type Purse } from '../bank'
+import { accountOf, accounts, move, movements, type Account, type Movement } from '../bank'
 import { runAs } from '../commands'
 import { Answer, Refusal } from '../handler'
 import { inboxOf } from '../inbox'
@@ -99,11 +99,11 @@ export function wait(time: number): void {
   catchUp()
 }
 
-/** Gives a member just so much to trade with, whatever earlier trades have left. */
+/** Gives a member just so much to trade with; what is held of him belongs to other trades. */
 export function endow(member: Member, amount: number): void {
-  const account = accountOf(member)
-  for (const purse of Object.keys(account.purses) as Purse[]) move(5, account.purses[purse], { account, purse }, null, '')
-  move(3, amount, null, { account, purse: 'usable' }, '')
+  const place = { account: accountOf(member), purse: 'usable' } as const
+  move(5, place.account.purses.usable, place, null, '')
+  move(3, amount, null, place, '')
 }
 
 // What must hold
@@ -151,7 +151,8 @@ function checkNews(trade: Trade, actor: Member, since: Movement[], read: Set<Inb
   for (const member of trade.sides.filter((one) => one.userId !== actor.userId)) {
     const news = inboxOf(member.userId).filter((message) => !read.has(message))
     const sums = news.flatMap(({ goodsAmount, performanceAmount }) => [goodsAmount, performanceAmount])
-    for (const movement of since.filter((one) => touches(one, accountOf(member)))) {
+    // Time that passes moves the money of others, too.
+    for (const movement of since.filter((one) => trade.codes().includes(one.relationCode) && touches(one, accountOf(member)))) {
       if (!sums.includes(movement.amount)) throw new Error(`${member.name} is not told of ${movement.amount} (movement of type ${movement.type})`)
     }
     const mustAct = (from: Step[]) => from.filter(({ by, leadsOn, isFree }) => leadsOn && !isFree && by === member).map(({ label }) => label)
