@@ -55,6 +55,21 @@ it('stores files one after the other and goes on after a failure', async () => {
   expect(states(uploads)).toEqual(['1.png success', '3.png success'])
 })
 
+it('goes on at once when a file that hangs, or waits behind it, is taken out', async () => {
+  const uploads = useUploads()
+  vi.mocked(uploadFilePromise).mockImplementationOnce(
+    (_, __, signal) => new Promise((_, reject) => signal!.addEventListener('abort', () => reject(undefined))),
+  )
+  const picked = pick(uploads, '1.png', '2.png', '3.png')
+  await vi.waitFor(() => expect(uploads.files).toHaveLength(3))
+  uploads.remove(uploads.files[1]!)
+  uploads.remove(uploads.files[0]!)
+  await picked
+  expect(states(uploads)).toEqual(['3.png success'])
+  expect(vi.mocked(uploadFilePromise).mock.lastCall![0].name).toBe('3.png')
+  expect(currentToast.value).toBeNull()
+})
+
 it('takes a failed file out of the list where the page wants it so', async () => {
   const uploads = useUploads({ dropFailed: true })
   broken.add('1.png')

@@ -17,6 +17,8 @@ export interface UploadListItem {
   status: 'uploading' | 'failed' | 'success'
   /** Once stored. */
   record?: AttachmentRecord
+  /** Ends its way to the server. */
+  stop?: () => void
 }
 
 interface UploadOptions {
@@ -70,7 +72,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   async function send(files: UploadListItem[]): Promise<void> {
     uploading.value += 1
     for (const file of files) {
-      if (!gone) await store(file)
+      if (!gone && file.status === 'uploading') await store(file)
     }
     uploading.value -= 1
   }
@@ -81,16 +83,24 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   }
 
   async function store(file: UploadListItem): Promise<void> {
+    const upload = new AbortController()
+    file.stop = () => upload.abort()
     try {
-      file.record = await uploadFilePromise(file, isCompress)
+      file.record = await uploadFilePromise(file, isCompress, upload.signal)
       file.status = 'success'
     } catch {
       file.status = 'failed'
-      toast(failure)
+      if (!upload.signal.aborted) toast(failure)
     }
   }
 
-  const remove = (file: UploadListItem) => void (uploads.files = uploads.files.filter((other) => other !== file))
+  /** One that is on its way, or waits for its turn, holds nothing up any more. */
+  function remove(file: UploadListItem): void {
+    uploads.files = uploads.files.filter((other) => other !== file)
+    if (file.status !== 'uploading') return
+    file.status = 'failed'
+    file.stop?.()
+  }
 
   /** Another list may hold the same entries: a row that was copied while its files were on their way. */
   const entries = ref<UploadListItem[]>([])

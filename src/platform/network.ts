@@ -1,7 +1,10 @@
 import { onPhone } from './device'
 
-/** Every request, upload and download ends after this time. */
+/** Every request and download ends after this time. */
 export const TIME_OUT = 60_000
+
+/** In bytes a millisecond. An upload gets its time at this pace, too: a phone's own network stack doesn't tell how far it is. */
+const SLOWEST_UPLOAD = 8
 
 export interface NetworkReply {
   status: number
@@ -13,10 +16,16 @@ async function request(url: string, options: RequestInit): Promise<NetworkReply>
   return { status: reply.status, body: await reply.text() }
 }
 
-/** Rejects only when no reply came in time. A phone's own network stack heeds no signal, so the clock runs here. */
-function inTime(reply: Promise<NetworkReply>): Promise<NetworkReply> {
+/**
+ * Rejects when no reply came in time, or when nobody waits for it any more. A phone's own network stack heeds no signal, so
+ * the clock runs here.
+ */
+function inTime(reply: Promise<NetworkReply>, limit = TIME_OUT, signal?: AbortSignal): Promise<NetworkReply> {
   let clock: ReturnType<typeof setTimeout>
-  const late = new Promise<never>((_, reject) => (clock = setTimeout(() => reject(new Error('No reply')), TIME_OUT)))
+  const late = new Promise<never>((_, reject) => {
+    clock = setTimeout(() => reject(new Error('No reply')), limit)
+    signal?.addEventListener('abort', () => reject(new Error('Taken back')))
+  })
   return Promise.race([reply, late]).finally(() => clearTimeout(clock))
 }
 
@@ -44,8 +53,10 @@ export async function postOnce(url: string, data: unknown, headers?: Record<stri
   return send(url, { ...json(data, { ...headers, 'x-connection': 'close' }), credentials: 'omit' })
 }
 
-export const postForm = (url: string, form: FormData, headers: Record<string, string>): Promise<NetworkReply> =>
-  send(url, { method: 'POST', body: form, headers })
+export function postForm(url: string, form: FormData, headers: Record<string, string>, signal?: AbortSignal): Promise<NetworkReply> {
+  const size = [...form.values()].reduce((sum, value) => sum + (value instanceof Blob ? value.size : 0), 0)
+  return inTime(request(url, { method: 'POST', body: form, headers, signal }), TIME_OUT + size / SLOWEST_UPLOAD, signal)
+}
 
 /** Tells of every change, and whether there is a connection now, until the returned function is called. */
 export function onNetworkChange(handler: (connected: boolean) => void): () => void {

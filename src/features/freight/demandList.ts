@@ -1,4 +1,5 @@
 // The shipper's own demands: what their list asks for, and what can be done with each.
+import { ref } from 'vue'
 import { LOGISTICS_DEMAND_STATUS_OPTIONS } from './tables'
 import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
 import { timestampToString, wholeDays } from '@/util/dates'
@@ -21,6 +22,9 @@ export interface DemandFilter {
   statuses: number[]
   businessTypes: number[]
 }
+
+/** The mode of the demand that was written last: the list where its writer looks for it shows that mode, too. */
+export const writtenMode = ref<number>()
 
 export const newDemandFilter = (): DemandFilter => ({
   demandCodeLike: '',

@@ -47,7 +47,16 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.fill('拦标价：', '800')
   await app.tap('提交')
   await app.sees('物流需求提交成功')
+  await app.shows('pages/myLogistics/index')
   expect(demand).toMatchObject({ status: 0, carriers: [104], terms: { deliveryTime, endTime }, item: { price: 800, weight: 2 } })
+
+  // His list begins without those of the platform; what he has just written shows all the same.
+  await app.tap('修改', demand.demandCode)
+  await app.choose('业务模式：', '渠岚物流')
+  await app.tap('提交')
+  await app.shows('pages/myLogistics/index')
+  await app.until(() => expect(app.rows()[0]).toContain(demand.demandCode))
+  expect(demand).toMatchObject({ businessType: 1, carriers: null })
 })
 
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {
@@ -90,6 +99,7 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   await app.sees('该场次为定向场次，仅定向会员可参与报价')
   await app.tap('立即报价', demand.item.breed!)
   await app.shows('pages/managementLogistics/quote')
+  for (const decisive of ['用车时间：', '结算方式：', '车辆要求：']) await app.sees(decisive)
   await app.tap('提交')
   await app.sees('请输入可供运力')
   await app.fill('可供运力', '40')

@@ -22,9 +22,9 @@ export function feeOrderCard(order: MonitorFeeOrder) {
   }
 }
 
-/** Each side reads its own side of the waybill. */
-export function pageOfOrder(order: MonitorFeeOrder, isCarrier: boolean): [PlainPath, QueryValues] {
+/** Each side reads its own side of the waybill; where there is none, there is nothing to open. */
+export function pageOfOrder(order: MonitorFeeOrder, isCarrier: boolean): [PlainPath, QueryValues] | undefined {
   if (order.subType === 0) return ['pages/onLineMonitor/mySubscriptions', {}]
   const side = isCarrier ? { id: order.buzSecondId, type: 2 } : { id: order.buzId, type: 1 }
-  return ['pages/waybill/detail', { ...side, quoteCode: order.buzSecondCode }]
+  return side.id ? ['pages/waybill/detail', { ...side, quoteCode: order.buzSecondCode }] : undefined
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pageOfOrder } from './feeOrder'
 import { allTicked, arrivalFault, startFault, toWatchItem, watchChoices } from './rules'
 
 test.each([
@@ -18,6 +19,15 @@ test.each([
   ['a part', watched(0, 1, 3), 1, 'mixed'],
   ['all that can be', watched(0, 1, 3), 2, true],
 ] as const)('"全选" with %s ticked', (_, vehicles, ticked, shows) => expect(allTicked(vehicles, ticked)).toBe(shows))
+
+test.each([
+  ['a subscription', { subType: 0 }, 'pages/onLineMonitor/mySubscriptions'],
+  ['a watched waybill', { subType: 1, buzId: 5 }, 'pages/waybill/detail'],
+  ['what has no waybill', { subType: 1, buzId: null }, undefined],
+] as const)('the order of %s opens what it paid for', (_, order, page) => {
+  const blank = { subOrderCode: '', vehicleNo: '', subAmt: 15, createTime: 0, invoiceStatus: 0, buzCode: null, buzSecondId: null, buzSecondCode: null, buzId: null }
+  expect(pageOfOrder({ ...blank, ...order }, false)?.[0]).toBe(page)
+})
 
 test('a truck cannot come before it leaves; a time that nobody chose is not sent', () => {
   const plan = { planStartTime: 1000, planArriveTime: 999, watchType: 1 }

@@ -60,6 +60,14 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   expect([order.orderStatus, sheet.lines[0]!.settleWeight]).toEqual([5, 10])
 })
 
+test('what was sold as a whole keeps its price, which is read and not entered', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder(4, 0)
+  order.dishType = 1
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.until(() => expect(app.text()).toMatch(/结算单价： [\d.]+元/))
+})
+
 test('lines of one kind are merged, come back ticked when they are taken apart again, and are settled at the rates of the own shop', async () => {
   const app = await startApp(seller)
   const { orders } = await import('../../../server/orders')
