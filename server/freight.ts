@@ -8,7 +8,7 @@ import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/wa
 import { bigAdd } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { sendTo } from './inbox'
+import { reasonFor, sendTo } from './inbox'
 import type { Payment } from './ledger'
 import { members } from './members'
 import type { Mission } from './missions'
@@ -160,6 +160,13 @@ export const tellBoth = (transport: Transport, msgType: string): void =>
 export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, jumpType?: string): void {
   note(transport, by, done, result)
   tell(transport, otherSide(side), { msgType, jumpType: jumpType ?? allOf(otherSide(side)) })
+}
+
+/** The log and the other side's message say why. */
+export function reportAnswer(act: FreightAct, done: string, accepts: boolean, reason: string, [accepted, rejected]: readonly [string, string], jumpType = allOf(otherSide(act.side))): void {
+  const { transport, side, by } = act
+  note(transport, by, done, [accepts ? '通过' : '驳回', reason].filter(Boolean).join('：'))
+  tell(transport, otherSide(side), { msgType: accepts ? accepted : rejected, jumpType, ...(!accepts && reasonFor(reason)) })
 }
 
 type Made = Pick<Transport, 'demand' | 'parties' | 'terms' | 'status'> & {

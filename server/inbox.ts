@@ -17,6 +17,9 @@ export const findMessage = (id: number): InboxMessage | undefined =>
 
 export type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
 
+/** Why something was sent back. */
+export const reasonFor = (reason: string): Pick<News, 'content'> => ({ content: JSON.stringify([{ key: '驳回原因', value: reason || '未填写' }]) })
+
 /** What a message says of money that has moved. */
 export const sumMoved = (amount: number): Pick<News, 'goodsAmount' | 'content'> => ({
   goodsAmount: amount,

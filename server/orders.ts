@@ -12,7 +12,7 @@ import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { sendTo, type News } from './inbox'
+import { reasonFor, sendTo, type News } from './inbox'
 import type { Payment } from './ledger'
 import { members } from './members'
 import { partyOf, standsFor, type Party } from './parties'
@@ -240,8 +240,7 @@ const priceOf = ({ weight, price }: { weight: number; price: number }, dishType?
 
 /** The log and the other side's message say why. */
 export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: string, news: string, concern: Partial<News>): void {
-  const content = isAgreed ? {} : { content: JSON.stringify([{ key: '驳回原因', value: reason || '未填写' }]) }
-  report(act, done, isAgreed ? '通过' : `驳回：${reason}`, news, { ...concern, ...content })
+  report(act, done, isAgreed ? '通过' : `驳回：${reason}`, news, { ...concern, ...(!isAgreed && reasonFor(reason)) })
 }
 
 /** Neither side has done it alone. */

@@ -5,7 +5,7 @@ import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { actOnBill, actOnQuote, CARRIER, SHIPPER, transportsOf, type FreightAct, type Transport } from '../freight'
 import * as moves from '../freight/moves'
-import { demandFlag } from '../freight/rules'
+import { leaveToOffice } from '../freight/office'
 import { settledTransport } from '../freight/views'
 import { Answer, type Handlers } from '../handler'
 import { has, nextId, pageOf } from '../records'
@@ -56,7 +56,11 @@ export const handlers: Handlers = {
   save_dlvy_receipt_info: ({ quoteId, dlvyReceiptInfoListDTOList }, member) =>
     moves.reportReceipts(asCarrier(quoteId, member), dlvyReceiptInfoListDTOList.map(entered)),
   revoke_dlvy_receipt_info: ({ id }, member) => moves.revokeReceipts(asCarrier(id, member)),
-  confirm_dlvy_receipt_info: ({ id }, member) => moves.finishTransport(asShipper(id, member)),
+  confirm_dlvy_receipt_info({ id }, member) {
+    const act = asShipper(id, member)
+    moves.finishTransport(act)
+    leaveToOffice(act.transport)
+  },
   dlvy_reject_receipt({ id, idList }, member) {
     moves.rejectReceipts(asShipper(id, member), idList.split(',').map(Number))
     return new Answer(null, { mess: '回单驳回成功' })
@@ -73,8 +77,7 @@ export const handlers: Handlers = {
 
   edit_dlvy_invoice({ quoteId, dlvyInvoiceInfos }, member) {
     const act = asCarrier(quoteId, member)
-    demandFlag(act, 'showEditInvoice')
-    act.transport.invoices = dlvyInvoiceInfos.map((invoice) => toInvoice(invoice, act))
+    moves.changeInvoices(act, dlvyInvoiceInfos.map((invoice) => toInvoice(invoice, act)))
   },
 
   page_dlvy_invoice_list(asked, member) {

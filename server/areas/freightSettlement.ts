@@ -3,6 +3,7 @@ import type { SettlementToSave, WaybillSettlementItem } from '../../src/commands
 import { filesOf } from '../files'
 import { actOn, actOnBill, actOnQuote, CARRIER, settlementOf, SHIPPER, type Transport } from '../freight'
 import * as moves from '../freight/moves'
+import { leaveToOffice } from '../freight/office'
 import { changeToConfirm, settlementToConfirm, vehiclesToSettle } from '../freight/views'
 import { Refusal, type Handlers } from '../handler'
 import { nextId } from '../records'
@@ -44,8 +45,11 @@ export const handlers: Handlers = {
   },
 
   query_dlvy_settle_confirm: ({ billId }, member) => settlementToConfirm(actOnBill(billId, member, SHIPPER).transport),
-  confirm_dlvy_settle: ({ billId, status, approvalOpinion }, member) =>
-    moves.judgeSettlement(actOnBill(billId, member, SHIPPER), status === 1, approvalOpinion),
+  confirm_dlvy_settle({ billId, status, approvalOpinion }, member) {
+    const act = actOnBill(billId, member, SHIPPER)
+    moves.judgeSettlement(act, status === 1, approvalOpinion)
+    leaveToOffice(act.transport)
+  },
 
   query_settle_update_confirm_info: ({ billId }, member) => changeToConfirm(actOnBill(billId, member, SHIPPER).transport),
   settle_dlvy_bill_update_confirm({ settleUpdateId, status, approvalOpinion }, member) {

@@ -3,8 +3,10 @@ import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
-import { capacityOf, CARRIER, demands, giveBillCode, makeTransport, note, report, SHIPPER, tell, transports, type Demand, type Transport } from '../freight'
+import { actFor, capacityOf, CARRIER, demands, giveBillCode, makeTransport, report, reportAnswer, SHIPPER, transports, type Demand, type Transport } from '../freight'
 import { Refusal } from '../handler'
+import { sendTo, sumMoved } from '../inbox'
+import { members } from '../members'
 import { partyOf, standsFor, type Party } from '../parties'
 import { DAY, documentNo, nextId, now } from '../records'
 import { depositDue, returnDeposit, takeDeposit } from './bonds'
@@ -26,7 +28,13 @@ export const waitWeight = (demand: Demand): number => Math.max(0, bigMinus(deman
 /** Nobody can quote after the last day. */
 export function expireDemands(): void {
   const past = demands.filter(({ status, terms }) => status < 2 && terms.endTime && terms.endTime + DAY <= now())
-  for (const demand of past) endDemand(demand, 99)
+  for (const demand of past) {
+    const { deposit, shipper, demandCode } = demand
+    endDemand(demand, 99)
+    if (!deposit) continue
+    const news = { msgType: `物流需求${demandCode}已失效，诚信金已退还`, jumpType: 'NEW', orderType: -1, appJumpUrl: '/pages/myLogistics/index' }
+    for (const member of members) if (standsFor(member, shipper)) sendTo(member.userId, { ...news, ...sumMoved(deposit) })
+  }
 }
 
 function endDemand(demand: Demand, status: 3 | 99): void {
@@ -193,10 +201,11 @@ export function takeBack(demand: Demand): void {
   if (demand.status === 3 && waitWeight(demand) > 0) demand.status = 0
 }
 
+const answers = ['需求方已确认我的报价', '需求方已驳回我的报价'] as const
+
 function reject(transport: Transport, opinion: string): void {
   transport.status = 9
-  note(transport, transport.parties[SHIPPER].contact, '报价确认', `驳回：${opinion}`)
-  tell(transport, CARRIER, { msgType: '需求方已驳回我的报价', jumpType: 'QUOTE_ALL' })
+  reportAnswer(actFor(transport, SHIPPER), '报价确认', false, opinion, answers)
   settleUp(transport)
 }
 
@@ -219,7 +228,7 @@ export function decide(demand: Demand, choices: Choice[], { accepts, isEnd, opin
       .filter(({ id }) => vehicleIds.includes(id))
       .map((vehicle) => ({ ...vehicle, state: 'confirmed' }))
     giveBillCode(transport)
-    report({ transport, side: SHIPPER, by }, '报价确认', `通过：${opinion}`, '需求方已确认我的报价')
+    reportAnswer({ transport, side: SHIPPER, by }, '报价确认', true, opinion, answers)
   }
   settleStatus(demand, isEnd)
 }

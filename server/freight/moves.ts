@@ -15,6 +15,7 @@ import {
   note,
   otherSide,
   report,
+  reportAnswer,
   settlementOf,
   SHIPPER,
   tellBoth,
@@ -258,7 +259,7 @@ function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise
 export function judgeSettlement(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, 4)
   answerSettlement(act, accepts, 3)
-  report(act, '结算确认', `${accepts ? '通过' : '驳回'}：${opinion}`, accepts ? '需求方已确认我的结算单' : '需求方已驳回我的结算单', 'QUOTE_SETTLE')
+  reportAnswer(act, '结算确认', accepts, opinion, ['需求方已确认我的结算单', '需求方已驳回我的结算单'], 'QUOTE_SETTLE')
 }
 
 export function revokeSettlement(act: FreightAct): void {
@@ -289,8 +290,7 @@ function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
 export function judgeSettlementChange(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, 6)
   answerChange(act, accepts ? 1 : 2)
-  const news = accepts ? '需求方已确认我的结算变更' : '需求方已驳回我的结算变更'
-  report(act, '结算变更确认', `${accepts ? '通过' : '驳回'}：${opinion}`, news, 'QUOTE_CHANGE')
+  reportAnswer(act, '结算变更确认', accepts, opinion, ['需求方已确认我的结算变更', '需求方已驳回我的结算变更'], 'QUOTE_CHANGE')
 }
 
 export function revokeSettlementChange(act: FreightAct): void {
@@ -308,6 +308,13 @@ export function invoice(act: FreightAct, invoices: LogisticsInvoice[], isComplet
   if (isComplete) act.transport.status = 12
   report(act, '运单开票', `${invoices.length}张`, '报价方已开票', 'QUOTE_INVOICE')
   complete(act.transport)
+}
+
+/** What is not among them is gone. */
+export function changeInvoices(act: FreightAct, invoices: LogisticsInvoice[]): void {
+  demandFlag(act, 'showEditInvoice')
+  act.transport.invoices = invoices
+  report(act, '修改发票', `${invoices.length}张`, '报价方已修改发票', 'QUOTE_INVOICE')
 }
 
 /** After the last invoice, once the carrier has all his money. */

@@ -1,15 +1,13 @@
 // The demands and transports that stand when the stand-in starts. Each is played from its beginning, so that its papers, weights
 // and money agree.
 import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
-import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
-import { bigAdd, bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import {
   actFor,
   CARRIER,
   demands,
   makeTransport,
   newVehicle,
-  settledFreight,
   SHIPPER,
   type Demand,
   type FreightAct,
@@ -26,7 +24,7 @@ import { takeBond } from './bonds'
 import { addDemand, decide, findDemand, publishDemand, quote, revokeDemand, secureDemands } from './demands'
 import { owedFreight, payFreight } from './money'
 import * as moves from './moves'
-import { vehiclesToSettle } from './views'
+import { invoiceOf, settleLines } from './office'
 
 type Place = Pick<(typeof yards)[number], 'name' | 'province' | 'city' | 'area' | 'addressCode' | 'address'>
 
@@ -210,50 +208,6 @@ function weigh(transport: Transport, count = Infinity, hasCome = true): void {
       transportCinderWeight,
       sysAttachment: [loaded, unloaded],
     })
-  }
-}
-
-/** One truck had to wait; `cheaper` takes some yuan off the agreed price of the first. */
-const settleLines = (transport: Transport, cheaper = 0): WaybillSettlementItem[] =>
-  vehiclesToSettle(transport).map((vehicle, index) => {
-    const settlePrice = vehicle.quotePrice === null ? bigDivide(vehicle.settleAmount, vehicle.settleWeight, 2) : bigMinus(vehicle.quotePrice, index ? 0 : cheaper)
-    const settleAmount = bigMultipy(settlePrice, vehicle.settleWeight, 2)
-    const depositFare = index === 1 ? 200 : 0
-    const settleTotalAmount = bigAdd(settleAmount, depositFare)
-    return {
-      ...vehicle,
-      id: nextId(),
-      quoteAmount: vehicle.settleAmount,
-      settlePrice,
-      settleAmount,
-      depositFare,
-      settleTotalAmount,
-      settleTotalPrice: bigDivide(settleTotalAmount, vehicle.settleWeight, 2),
-      settleAttachmentList: index ? [] : [paper('运费结算单', [['车牌号', vehicle.vehicleNo], ['金额', `${settleTotalAmount}元`]], transport.parties[CARRIER].name)],
-    }
-  })
-
-function invoiceOf(transport: Transport): LogisticsInvoice {
-  const id = nextId()
-  const invoiceAmount = settledFreight(transport)
-  const invoiceNo = `2432${String(id).padStart(16, '0')}`
-  const file = paper('增值税电子普通发票', [['发票号码', invoiceNo], ['项目', '*运输服务*道路货物运输'], ['价税合计', `${invoiceAmount}元`]], transport.parties[CARRIER].name)
-  return {
-    id,
-    invoiceId: id,
-    invoiceNo,
-    invoiceCode: '032002400311',
-    invoiceNum: 1,
-    invoiceAmount,
-    invoiceTime: now(),
-    remark: '',
-    quoteId: transport.quoteId,
-    orderCode: transport.billCode,
-    attachmentIds: file.id,
-    sysAttachment: file,
-    sysAttachmentList: [file],
-    creator: transport.parties[CARRIER].contact,
-    showViewBtn: id % 2 ? 'Y' : 'N',
   }
 }
 

@@ -13,10 +13,12 @@ import { lineToSettle, toSettlementLine, type SettleLine } from '../../src/featu
 import { waybillRoad, waybillSteps } from '../../src/features/waybill/steps'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
+import { DESK_TIME } from '../agenda'
 import { start } from '../esign/flows'
 import { CARRIER, demands, newVehicle, otherSide, settledFreight, SHIPPER, transports, type Demand, type FreightSide, type Transport } from '../freight'
 import { transportContract } from '../freight/contract'
 import { askToChange } from '../freight/moves'
+import { hasOffice } from '../freight/office'
 import { freightFee } from '../freight/money'
 import { members } from '../members'
 import { missions } from '../missions'
@@ -24,7 +26,7 @@ import { paper } from '../papers'
 import { partyOf, standsFor } from '../parties'
 import { DAY, now, total } from '../records'
 import { approvalButtons, openings, signatures, topUps } from './order'
-import { awaitBank, bankCode, endow, send, type Begin, type Chance, type Step, type Trade } from './play'
+import { awaitBank, bankCode, endow, send, wait, type Begin, type Chance, type Step, type Trade } from './play'
 
 const photo = () => String(paper('凭证', [], '澄埠平台').id)
 
@@ -247,7 +249,7 @@ function buttons(transport: Transport, as: Member, chance: Chance): Step[] {
     return row ? toSteps(stepsOf({ ...row, side: 1 }, waybillSteps), waybillRoad, shippers, row) : []
   }
   const row = send(as, 'page_dlvy_quote_list', everything as never)!.pageInfo!.list!.find(({ id }) => id === transport.quoteId)!
-  return toSteps(stepsOf({ ...row, side: 2 }, quoteSteps(() => false)), quoteRoad, carriers, row)
+  return toSteps(stepsOf({ ...row, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad, carriers, row)
 }
 
 /** A driver weighs his load himself. */
@@ -262,6 +264,12 @@ const tasksOf = ({ billCode }: Transport): Step[] =>
       const take = () => (mission.stage ? send(driver, 'finish_mission', { ...load, ...arrival } as never) : send(driver, 'start_mission', load as never))
       return { by: driver, label: mission.stage ? '运输完成' : '开始运输', leadsOn: false, take }
     })
+
+/** Who settles and invoices elsewhere does it after a while. */
+const officeOf = (transport: Transport, as: Member): Step[] =>
+  hasOffice(transport) && [3, 5].includes(transport.status) && !transport.breach && standsFor(as, transport.parties[CARRIER])
+    ? [{ by: as, label: '等财务处理', leadsOn: true, take: () => wait(DESK_TIME) }]
+    : []
 
 /** The platform's own pages offer what the app doesn't. */
 const changesOf = (transport: Transport, as: Member, chance: Chance): Step[] =>
@@ -337,7 +345,8 @@ function publish(demand: Demand, shipper: Member): unknown {
 function quote(demand: Demand, as: Member, chance: Chance): unknown {
   const { itemList, waitWeight, competeType } = send(as, 'query_dlvy_demand_detail', { id: demand.id } as never)!
   const item = itemList![0]!
-  const transportCapacity = Math.max(0.0001, Number(toFixed(Number(waitWeight) * chance.pick([1, 1, 0.5]), 4)))
+  // Sooner or later somebody takes all that is left.
+  const transportCapacity = transports.length > 3 ? Number(waitWeight) : chance.part(Number(waitWeight), 4)
   const price = Number(item.price) * chance.pick([1, 0.95, 0.9])
   const quoteAmount = competeType === 1 ? price : bigMultipy(price, transportCapacity, 2)
   const offer = { ...item, id: '' as const, demandItemId: item.id, transportCapacity, quotePrice: competeType === 1 ? null : price, quoteAmount }
@@ -410,12 +419,14 @@ function gainOf(transport: Transport, as: Member): number {
 }
 
 const SHIPPERS = [1, 2, 1060]
-const HAULIERS = [4, 1160]
+/** The last settles elsewhere. */
+const HAULIERS = [4, 1160, 1140]
 
 export const beginTransport: Begin = (chance) => {
   const find = (userId: number) => members.find((member) => member.userId === userId)!
   const shipper = find(chance.pick(SHIPPERS))
-  const hauliers = HAULIERS.map(find)
+  const hauliers = HAULIERS.filter(() => !chance.once(3)).map(find)
+  if (!hauliers.length) hauliers.push(find(HAULIERS[0]!))
   const sides = [shipper, ...hauliers]
   for (const member of sides) endow(member, chance.pick([20_000_000, 20_000_000, 20_000_000, 8_200]))
   for (const list of [transports, demands, missions]) list.length = 0
@@ -436,7 +447,7 @@ export const beginTransport: Begin = (chance) => {
       const onRoad = transports.flatMap((transport) => {
         const players = sides.filter((one) => transport.parties.some((party) => standsFor(one, party)))
         const code = transport.billCode
-        const own = players.flatMap((as) => [...buttons(transport, as, chance), ...changesOf(transport, as, chance), ...(code ? [...signatures(code, as, chance), ...approvalButtons(code, as, chance)] : [])])
+        const own = players.flatMap((as) => [...buttons(transport, as, chance), ...changesOf(transport, as, chance), ...officeOf(transport, as), ...(code ? [...signatures(code, as, chance), ...approvalButtons(code, as, chance)] : [])])
         return [...own, ...tasksOf(transport)]
       })
       return [...(demand ? demandButtons(demand, shipper, hauliers, chance) : []), ...onRoad, ...sides.flatMap((as) => [...openings(as), ...topUps(as)])]
