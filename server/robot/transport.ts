@@ -245,10 +245,10 @@ function buttons(transport: Transport, as: Member, chance: Chance): Step[] {
       return take ? [{ by: as, label: name, leadsOn, take: () => take({ transport, row, side, as, chance }) }] : []
     })
   if (side === SHIPPER) {
-    const row = send(as, 'page_dlvy_bill_list', everything as never)!.pageInfo!.list!.find(({ quoteId }) => quoteId === transport.quoteId)
+    const row = send(as, 'page_dlvy_bill_list', { ...everything, billCodeLike: transport.billCode } as never)!.pageInfo!.list!.find(({ quoteId }) => quoteId === transport.quoteId)
     return row ? toSteps(stepsOf({ ...row, side: 1 }, waybillSteps), waybillRoad, shippers, row) : []
   }
-  const row = send(as, 'page_dlvy_quote_list', everything as never)!.pageInfo!.list!.find(({ id }) => id === transport.quoteId)!
+  const row = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: transport.quoteCode } as never)!.pageInfo!.list!.find(({ id }) => id === transport.quoteId)!
   return toSteps(stepsOf({ ...row, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad, carriers, row)
 }
 
