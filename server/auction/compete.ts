@@ -8,6 +8,7 @@ import { standsFor } from '../parties'
 import { has, pageOf } from '../records'
 import { bestBid, signUpOf } from './bidding'
 import { isOpenTo, standing } from './hall'
+import { ofItsKind } from './views'
 
 /** A range is open where it names no time. */
 export const within = (time: number | null, from: number | '' | undefined, to: number | '' | undefined): boolean =>
@@ -32,7 +33,7 @@ function rowOf(session: Session, dish: Dish, member: Member): AuctionCompeteRow 
   const { id, auctionSessionCode, terms, schedule, status, owner, house } = session
   const made = signUpOf(session, member)
   const won = isWonBy(dish, member)
-  return {
+  return ofItsKind(session, {
     ...dish.terms,
     auctionSessionId: id,
     auctionSessionCode,
@@ -53,7 +54,7 @@ function rowOf(session: Session, dish: Dish, member: Member): AuctionCompeteRow 
     curPrice: standing(session, dish).curPrice,
     winTime: won ? dish.winner!.offerTime : null,
     orderCode: won ? (dish.order?.orderCode ?? null) : null,
-  }
+  })
 }
 
 function search(asked: CompeteSearch, member: Member, takesPart: (session: Session, dish: Dish) => boolean, status?: (session: Session) => number) {

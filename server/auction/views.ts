@@ -9,6 +9,31 @@ import { bestBid } from './bidding'
 /** Nobody sees the others' bids until it is over. Who decides then finds the best one first. */
 const sealed = ({ bidType }: Session['terms']): boolean => bidType === 1
 
+/** What only one kind of auction has. */
+const own = {
+  [SALE]: [
+    'sellerMaterialName',
+    'deliveryCity',
+    'dangerFlag',
+    'estimatePrice',
+    'estimateAttachment',
+    'ownershipMaterialAttachment',
+    'approvalMaterialAttachment',
+    'previewTimeBegin',
+    'previewTimeEnd',
+    'previewAddress',
+    'publicityWinBidMemeber',
+    'publicityBidPrice',
+    'auctionSaleServiceFeeEntrust',
+    'auctionSaleServiceFeeBuyer',
+  ],
+  [PURCHASE]: ['buyerMaterialName', 'transportCity', 'bidType', 'auctionBuyServiceFeeEntrust', 'auctionBuyServiceFeeBid'],
+}
+
+/** The other kind's fields are not there, rather than empty. */
+export const ofItsKind = <Record extends object>({ auctionSessionType }: Pick<Session, 'auctionSessionType'>, record: Record): Record =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => !own[auctionSessionType === SALE ? PURCHASE : SALE].includes(name))) as Record
+
 function outcome(session: Session, dish: Dish, bid: Bid): number {
   if (dish.winner === bid) return 2
   if (session.status === SESSION.undecided) return 3
@@ -34,7 +59,7 @@ const viewBid = (session: Session, dish: Dish, bid: Bid): AuctionBid => {
 function viewDish(session: Session, dish: Dish): AuctionDish {
   const { id, dishCode, terms, bids, winner } = dish
   const isSale = session.auctionSessionType === SALE
-  return {
+  return ofItsKind(session, {
     ...terms,
     id,
     dishCode,
@@ -43,7 +68,7 @@ function viewDish(session: Session, dish: Dish): AuctionDish {
     transactionPrice: winner?.offerPrice ?? null,
     curPrice: bestBid(session, dish)?.offerPrice ?? null,
     auctionDishWinBidList: (sealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid)),
-  }
+  })
 }
 
 function viewSignUp({ dishes }: Session, signUp: SignUp): AuctionSignUp {
@@ -76,7 +101,7 @@ export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>)
   const { id, auctionSessionCode, auctionSessionType, status, terms, schedule, owner, house, dishes, signUps, stars, lookers, notice } = session
   const fees = schedule.publishTime === null ? null : FEES[auctionSessionType]
   const [saleFees, purchaseFees] = auctionSessionType === SALE ? [fees, null] : [null, fees]
-  return {
+  return ofItsKind(session, {
     ...terms,
     ...schedule,
     id,
@@ -103,7 +128,7 @@ export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>)
     auctionDishWinBidList: null,
     auctionCompanySignUpList: null,
     auctionSessionSpecifyCompanyList: null,
-  }
+  })
 }
 
 /** With all that who holds it may see. */
@@ -114,7 +139,7 @@ export function sessionDetail(session: Session, member: Member): AuctionSession 
     sysAttachmentList: files,
     auctionDishList: dishes.map((dish) => viewDish(session, dish)),
     auctionDishWinBidList: dishes.flatMap((dish) =>
-      dish.winner ? { ...dish.terms, dishCode: dish.dishCode, ...viewBid(session, dish, dish.winner) } : [],
+      dish.winner ? ofItsKind(session, { ...dish.terms, dishCode: dish.dishCode, ...viewBid(session, dish, dish.winner) }) : [],
     ),
     auctionCompanySignUpList: signUps.filter(({ status }) => status > 0).map((signUp) => viewSignUp(session, signUp)),
     auctionSessionSpecifyCompanyList: members,
