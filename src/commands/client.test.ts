@@ -87,6 +87,16 @@ test.each([401, 409, 500])('a refusal %i that belongs to an earlier session leav
   expect(topPage.value?.path).toBe('pages/Home/index')
 })
 
+test.each([
+  [101, '您的公司未分配此权限给您,请联系您公司管理员'],
+  [null, '请先完成认证'],
+])('who belongs to company %s hears who can help him to a right', async (customerId, told) => {
+  localStorage.setItem('userInfo', JSON.stringify({ userId: 8, customerId }))
+  answer({ code: 403, mess: '请先完成认证' })
+  await expect(httpRequest('any')).rejects.toMatchObject({ kind: 'refused' })
+  expect(currentToast.value?.text).toBe(told)
+})
+
 test('a missing enterprise certification opens its page once', async () => {
   answer({ code: 409 })
   answer({ code: 409 })

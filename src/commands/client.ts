@@ -3,7 +3,7 @@ import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
-import { expireSession, readToken } from '@/store/session'
+import { expireSession, readToken, readUser } from '@/store/session'
 import { settings } from '@/util/settings'
 
 export interface CommandReply<Data = unknown> {
@@ -136,7 +136,7 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
       void reLaunch(entryPage)
       return
     case 403:
-      return toast('您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true, patient })
+      return toast((!readUser().customerId && reply.mess) || '您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true, patient })
     case 409:
       if (topPage.value?.path !== 'pages/Home/BusinessAuth') void openPage('pages/Home/BusinessAuth')
       return

@@ -23,6 +23,13 @@ export const agreedWith = pageKey<{ companyName: string }>('agreed with')
 export const openSigning = ({ buzId, buzNo }: ReverseInvoiceSignInfo, companyName: string): Promise<void> =>
   openPage('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
 
+/** Nobody signs before the platform knows who he is: who isn't certified is led there. */
+export async function isCertified(): Promise<boolean> {
+  if (readUser().proveType !== 0) return true
+  if (await ask('签署协议前需先完成个人认证，是否去认证？', { confirmText: '去认证' })) await openPage('pages/Home/PersonAuth')
+  return false
+}
+
 async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): Promise<void> {
   const confirmed = await ask('自然人与买家会员首次交易需签署同意反向开票协议，是否去签署？', { confirmText: '去签署' })
   if (confirmed) await openSigning(info, companyName)
@@ -30,6 +37,7 @@ async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): 
 
 /** How the person stands to the company, told what is missing. Who has gone back meanwhile is told nothing, and led nowhere. */
 export async function askAgreement({ companyId, companyName, taxRate }: Buyer): Promise<ReverseInvoiceSignInfo | undefined> {
+  if (!(await isCertified())) return undefined
   const page = topPage.value
   const { data } = await withMask(check_reverse_invoice({ companyId, taxRate }))
   if (!data || page !== topPage.value) return undefined

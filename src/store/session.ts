@@ -26,8 +26,10 @@ export function replaceSession(user: UserInfo): void {
   writeUser(user)
 }
 
-/** An expired session loses its token only: the login page still knows the phone number. */
+/** An expired session leaves who was here, and nothing that the bank or an office knows him by. */
 export function expireSession(): void {
+  const { userId, userName, mobile, registerProveType, proveType } = readUser()
+  writeUser({ userId, userName, mobile, registerProveType, proveType })
   storage.remove('token')
   void forgetDocuments()
 }

@@ -2,7 +2,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { HANDLE_LOGIN, useAppStore } from '.'
-import { clearSession, readUser, replaceSession } from './session'
+import { clearSession, expireSession, readToken, readUser, replaceSession } from './session'
 import type { UserInfo } from '@/commands/accountRecords'
 import { tabVisible } from '@/shell/tabBar'
 
@@ -53,6 +53,13 @@ test('a reply of an earlier session changes nothing', async () => {
   expect(app.isAuctionCompany).toBe(false)
   HANDLE_LOGIN({ bankCardNo: '6222' })
   expect(readUser()).toEqual({})
+})
+
+test('an expired session leaves no number by which a bank or an office knows the user', () => {
+  replaceSession({ ...user(1), name: '王阿根', cardNumber: '320481197805107014', bankCardNo: '6222', reserveMobile: '13800000007' })
+  expireSession()
+  expect(readToken()).toBe('')
+  expect(readUser()).toEqual({ userId: 1, registerProveType: 1 })
 })
 
 test('lists for pickers', async () => {

@@ -40,7 +40,9 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
   // 50 tons of heavy scrap ask for a bond; back from its page, the cart is without them, and the rest is as it was left.
   await order()
   expect(await app.shows('pages/sellerCenter/shopManage/performancePayment')).toEqual({ from: 'cart' })
+  await app.sees('账户可用余额')
   app.back()
+  await app.tap('离开')
   await app.sees('购物车(2)')
   expect(app.value('重量', baler)).toBe('12.5')
 

@@ -26,7 +26,10 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   await app.sees(`剩余可交易量为${stock - 10}吨`)
   await order(String(stock - 10))
   expect(await app.shows('pages/sellerCenter/shopManage/performancePayment')).toEqual({ from: 'ImmediateOrder' })
+  await app.sees('账户可用余额')
   app.back()
+  await app.sees('履约金还没有缴纳')
+  await app.tap('离开')
   await app.shows('pages/Home/index')
 })
 
@@ -48,6 +51,19 @@ test('a natural person supplies against a demand once the consent has been read'
   await app.sees('提交成功')
   expect(sent().slice(2)).toEqual(['check_immediate_supply', 'resource_submit'])
   await app.shows('pages/ShopCenter/index')
+})
+
+test('whom nobody knows yet certifies before he signs anything', async () => {
+  const app = await startApp('13800000008')
+  const { consentOf } = await import('../../../server/consents')
+  const { buzId, buzNo } = consentOf(8, 107)
+  await app.open('pages/contractManage/index', { templeteType: 30, contractType: 30, buzId, buzNo })
+  await app.tap('发起电子签章')
+  await app.tap('取消')
+  await app.open('pages/ShopCenter/index')
+  await app.tap('立即供货', '苏州运河边再生资源有限公司')
+  await app.tap('去认证')
+  await app.shows('pages/Home/PersonAuth')
 })
 
 test.each([
