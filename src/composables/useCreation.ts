@@ -2,10 +2,11 @@ import { wasLost } from '@/commands/client'
 import { ask } from '@/shell/feedback'
 import { pagePath, pageQuery } from '@/shell/page'
 import { keptSent } from '@/store/sent'
+import { timestampToString } from '@/util/dates'
 
 /** `advice` is how the user can find out; the empty text where no list shows it. */
-export const mayRepeat = (advice = '请先到列表中核对，', question = '确定要再次提交吗？'): Promise<boolean> =>
-  ask(`上次提交没有收到回复，可能已经成功。${advice}${question}`, { confirmText: '再次提交' })
+export const mayRepeat = (sentAt: number, advice = '请先到列表中核对，', question = '确定要再次提交吗？'): Promise<boolean> =>
+  ask(`${timestampToString(sentAt, 'M月D日 HH:mm')} 的提交没有收到回复，可能已经成功。${advice}${question}`, { confirmText: '再次提交' })
 
 /** After a day, nobody takes what he finds in the list for something else. */
 const DAY = 24 * 60 * 60_000
@@ -21,20 +22,25 @@ const DAY = 24 * 60 * 60_000
  */
 export function useCreation(advice?: string) {
   const sent = keptSent(`${pagePath()} ${JSON.stringify(pageQuery())}`)
-  const mayBeDone = () => Date.now() - (sent.find()?.time ?? 0) < DAY
   let isMeant = false
 
+  /** When it was sent without a reply; 0 when it wasn't. */
+  function unansweredSince(): number {
+    const { time = 0 } = sent.find() ?? {}
+    return Date.now() - time < DAY ? time : 0
+  }
+
   async function create<Reply>(send: () => Promise<Reply>): Promise<Reply> {
-    const isRepeated = mayBeDone()
-    if (isRepeated && !isMeant && !(await mayRepeat(advice))) throw 'not sent again'
+    const since = unansweredSince()
+    if (since && !isMeant && !(await mayRepeat(since, advice))) throw 'not sent again'
     isMeant = false
-    sent.keep()
+    const takeBack = sent.keep()
     try {
       const reply = await send()
       sent.forget()
       return reply
     } catch (failure) {
-      if (!isRepeated && !wasLost(failure)) sent.forget()
+      if (!wasLost(failure)) takeBack()
       throw failure
     }
   }
@@ -42,7 +48,8 @@ export function useCreation(advice?: string) {
   return Object.assign(create, {
     /** The form's own question, asked each time. After a lost reply it says that, too, and no second one follows. */
     async ask(question: string): Promise<boolean> {
-      isMeant = await (mayBeDone() ? mayRepeat(advice, question) : ask(question))
+      const since = unansweredSince()
+      isMeant = await (since ? mayRepeat(since, advice, question) : ask(question))
       return isMeant
     },
   })

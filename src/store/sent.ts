@@ -14,11 +14,18 @@ interface Sent {
 export function keptSent(...names: string[]) {
   const keys = names.map((name) => `${readUser().userId} ${name}`)
   const all = (): Record<string, Sent | undefined> => readRecord(SENT) ?? {}
-  const write = (sent?: Sent) => storage.set(SENT, JSON.stringify({ ...all(), ...Object.fromEntries(keys.map((key) => [key, sent])) }))
+  const write = (valueOf: (key: string) => Sent | undefined) =>
+    storage.set(SENT, JSON.stringify({ ...all(), ...Object.fromEntries(keys.map((key) => [key, valueOf(key)])) }))
 
   return {
     find: () => keys.map((key) => all()[key]).find(Boolean),
-    keep: (orderId?: InstructionId) => write({ time: Date.now(), orderId }),
-    forget: () => write(),
+    /** Gives what takes it back: of something refused, nothing is kept but what was there before. */
+    keep(orderId?: InstructionId): () => void {
+      const before = all()
+      const sent = { time: Date.now(), orderId }
+      write(() => sent)
+      return () => write((key) => before[key])
+    },
+    forget: () => write(() => undefined),
   }
 }

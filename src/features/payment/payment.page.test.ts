@@ -175,7 +175,7 @@ test('who got no reply to a payment is told so before he pays again, also when h
   await app.pass(100)
   await app.fill('交易金额', '1.5')
   await app.tap('提交')
-  await app.sees('上次提交没有收到回复，可能已经成功。请先到交易明细中核对')
+  await app.sees('的提交没有收到回复，可能已经成功。请先到交易明细中核对')
   expect(sent()).toHaveLength(1)
   await app.tap('再次提交')
   await app.sees('缴纳成功')

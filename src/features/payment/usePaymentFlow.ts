@@ -103,21 +103,22 @@ export function usePaymentFlow({
     }
   }
 
-  function refuse(failure: unknown, isFirst: boolean): void {
+  function refuse(failure: unknown, takeBack: () => void): void {
     if (!(failure instanceof CommandFailure)) throw failure
     reason.value = failure.mess
     if (failure.kind === 'lost') {
       state.value = 'unknown'
       return
     }
-    if (isFirst) unanswered.forget()
+    takeBack()
     if (!refusalStays) state.value = 'failure'
     // The result of an earlier payment may have come meanwhile.
     else if (state.value === 'pending') state.value = 'form'
   }
 
   function isMeant(): boolean | Promise<boolean> {
-    if (isRepeated || unanswered.find()) return mayRepeat('请先到交易明细中核对，', question ?? undefined)
+    const sent = unanswered.find() ?? (isRepeated ? instruction.find() : undefined)
+    if (sent) return mayRepeat(sent.time, '请先到交易明细中核对，', question ?? undefined)
     return !question || ask(question)
   }
 
@@ -126,14 +127,13 @@ export function usePaymentFlow({
     submit(async () => {
       if (state.value !== 'form' || !(await isMeant())) return
       if (waitsAtOnce) state.value = 'pending'
-      const isFirst = !unanswered.find()
-      unanswered.keep()
+      const takeBack = unanswered.keep()
       try {
         const { data } = await send()
         unanswered.forget()
         await accept(data)
       } catch (failure) {
-        refuse(failure, isFirst)
+        refuse(failure, takeBack)
       }
     })
 
