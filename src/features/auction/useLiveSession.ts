@@ -4,6 +4,7 @@ import { HallSocketClient } from './HallSocketClient'
 import { SESSION } from './statuses'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
+import { wasLost } from '@/commands/client'
 import { onReturn } from '@/composables/onReturn'
 import { usePause } from '@/composables/timers'
 import { useRecord } from '@/composables/useRecord'
@@ -17,6 +18,7 @@ const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.ab
  * the dishes whose prices the page shows.
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
+  const onTop = isOnTop()
   const prices = ref<DishPrices>({})
   /** Milliseconds until it begins or ends. */
   const rest = ref<number | null>(null)
@@ -36,9 +38,21 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   /** The hall has said that it is over, which the server's other answers may not know yet. */
   let isOver = false
 
+  let retry: ReturnType<typeof setTimeout> | undefined
+  /** What got no reply is asked for again, as long as somebody looks. Without a line, all of it is once there is one. */
+  async function answered<Reply>(question: Promise<Reply>): Promise<Reply> {
+    try {
+      return await question
+    } catch (failure) {
+      clearTimeout(retry)
+      if (wasLost(failure)) retry = setTimeout(() => detail.record && !isSilent.value && onTop() && refresh(), 5000)
+      throw failure
+    }
+  }
+
   async function ask(): Promise<{ data: AuctionSession | null }> {
     const asked = performance.now()
-    const { data, timeStamp: time = Date.now() } = await query_auction_detail({ id: id! })
+    const { data, timeStamp: time = Date.now() } = await answered(query_auction_detail({ id: id! }))
     // The reply was written about half-way.
     ahead = time - (asked + performance.now()) / 2
     if (!data || !detail.record) return { data }
@@ -56,7 +70,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
     const question = ++lastQuestion
     try {
-      const { data } = await query_auction_session_bid_price({ dishId })
+      const { data } = await answered(query_auction_session_bid_price({ dishId }))
       if (question < (heardOf[dishId] ?? 0)) return true
       heardOf[dishId] = question
       prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
@@ -134,7 +148,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (!isSilent.value) return void askPrices()
     lacksPrice.value = true
     isSilent.value = false
-    void detail.load()
+    void refresh()
   }
 
   function hear(text: string): void {
@@ -172,11 +186,10 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   )
 
   async function refresh(): Promise<void> {
-    if (isLost.value) hall?.connect()
+    if (isSilent.value) hall?.connect()
     await detail.load()
   }
 
-  const onTop = isOnTop()
   /** The line may have died without a word. */
   function renew(): void {
     isSilent.value = true
@@ -193,6 +206,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   onScopeDispose(() => {
     clearTimeout(timer)
+    clearTimeout(retry)
     hall?.close()
   })
 
