@@ -1,6 +1,6 @@
 import { asDeclared, type Declared } from './declared'
 import { postJson, postOnce } from '@/platform/network'
-import { closeMasks, tell, toast } from '@/shell/feedback'
+import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
 import { expireSession, readToken, readUser } from '@/store/session'
@@ -149,7 +149,7 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
 async function showNotice({ mess, data }: CommandReply): Promise<void> {
   noticeShown = true
   closeMasks()
-  await tell(mess)
+  await tell(mess, ofApp)
   noticeShown = false
   if (typeof data === 'object' && data !== null && 'appPath' in data && typeof data.appPath === 'string') {
     await goSomePage(data.appPath)

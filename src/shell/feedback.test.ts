@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { currentMask, showMask } from './feedback'
+import { ask, currentMask, currentQuestions, showMask } from './feedback'
 import { goBack, openPage } from './stack'
 
 it('covers the page that waits, and no other', () => {
@@ -11,4 +11,15 @@ it('covers the page that waits, and no other', () => {
   expect(currentMask.value).toBeDefined()
   unmask()
   expect(currentMask.value).toBeUndefined()
+})
+
+it('asks on the page where the question belongs, and takes the closing of that page as a no', async () => {
+  void openPage('pages/Home/Setting')
+  const answer = ask('是否退出登录？')
+  void openPage('pages/Login/aboutUs')
+  expect(currentQuestions.value).toEqual([])
+  void goBack()
+  expect(currentQuestions.value.map(({ text }) => text)).toEqual(['是否退出登录？'])
+  void goBack()
+  expect(await answer).toBe(false)
 })

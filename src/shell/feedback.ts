@@ -1,5 +1,5 @@
-import { computed, shallowReactive, shallowRef } from 'vue'
-import { topPage, type OpenPage } from './stack'
+import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { alivePages, topPage, type OpenPage } from './stack'
 
 interface Toast {
   text: string
@@ -63,10 +63,19 @@ export interface Question {
   confirmText: string
   /** Without it there is nothing to decide, only to read. */
   cancelText: string | null
+  /** Where it was asked: it waits there while another page is open, and closing the page is a no. */
+  page: OpenPage | undefined
   answer: (confirmed: boolean) => void
 }
 
+/** For what the app asks by itself, whichever page is open. */
+export const ofApp = { page: undefined }
+
 export const questions = shallowReactive<Question[]>([])
+
+export const currentQuestions = computed(() => questions.filter(({ page }) => !page || page === topPage.value))
+
+watch(alivePages, () => questions.filter(({ page }) => page && !alivePages.includes(page)).forEach((question) => question.answer(false)))
 
 /** A modal; true when the user confirms. The back key cancels it, and `gone`, once there is nothing left to decide. */
 export function ask(text: string, { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {}): Promise<boolean> {
@@ -77,6 +86,7 @@ export function ask(text: string, { gone, ...options }: Partial<Omit<Question, '
       title: '提示',
       confirmText: '确定',
       cancelText: '取消',
+      page: topPage.value,
       ...options,
       answer(confirmed) {
         const at = questions.indexOf(question)
@@ -90,5 +100,5 @@ export function ask(text: string, { gone, ...options }: Partial<Omit<Question, '
   })
 }
 
-export const tell = (text: string, options?: { title?: string; confirmText?: string }): Promise<boolean> =>
+export const tell = (text: string, options?: Partial<Pick<Question, 'title' | 'confirmText' | 'page'>>): Promise<boolean> =>
   ask(text, { cancelText: null, ...options })

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { readAddress } from './address'
-import { questions } from './feedback'
+import { currentQuestions } from './feedback'
 import { entryPage, type PagePath } from './pageTable'
 import { goBack, openAddress, reLaunch, restorePages, stackAddresses, takesBack, topPage } from './stack'
 import { isTabPath } from './tabBar'
@@ -84,7 +84,7 @@ const remembered = (state: unknown): string[] | undefined =>
 
 /** An open question takes the back key as a no; the top page may take it for itself. */
 function backIsTaken(): boolean {
-  const question = questions.at(-1)
+  const question = currentQuestions.value.at(-1)
   question?.answer(false)
   return question !== undefined || takesBack(topPage.value)
 }

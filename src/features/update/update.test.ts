@@ -28,7 +28,7 @@ vi.mock('@/shell/feedback', () => {
     story.push(text)
     return phone.answers.shift() ?? true
   }
-  return { ask, tell: ask, toast: (text: string) => story.push(text) }
+  return { ask, tell: ask, ofApp: {}, toast: (text: string) => story.push(text) }
 })
 
 const bytes = (text: string): ArrayBuffer => new TextEncoder().encode(text).buffer as ArrayBuffer

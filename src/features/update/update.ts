@@ -4,7 +4,7 @@ import { getText, postJson } from '@/platform/network'
 import { openBrowser } from '@/platform/open'
 import { openPackages } from '@/platform/packages'
 import { readRecord, storage } from '@/platform/storage'
-import { ask, tell, toast } from '@/shell/feedback'
+import { ask, ofApp, tell, toast } from '@/shell/feedback'
 import { sha256 } from '@/util/digest'
 import { settings } from '@/util/settings'
 import { isNewer } from './version'
@@ -62,7 +62,7 @@ async function hotUpdate(bundle: Package | null): Promise<void> {
   const packages = await openPackages()
   const result = bundle ? await packages.installHot(bundle.url, bundle.digest) : 'refused'
   if (result === 'refused') toast('热更新失败')
-  else if (result === 'installed' && (await tell('热更新成功，点击重新启动'))) await packages.restart()
+  else if (result === 'installed' && (await tell('热更新成功，点击重新启动', ofApp))) await packages.restart()
 }
 
 const DOWNLOADED = 'appFileInfo'
@@ -72,7 +72,7 @@ async function androidUpdate(version: string, app: Package | null): Promise<void
   const names = readRecord<Record<string, string>>(DOWNLOADED) ?? {}
   const known = names[version]
   const isDownloaded = known !== undefined && (await packages.has(known))
-  if (!(await ask(isDownloaded ? '检测到已经下载的新版本，是否安装？' : '检测到新版本，是否下载？'))) return
+  if (!(await ask(isDownloaded ? '检测到已经下载的新版本，是否安装？' : '检测到新版本，是否下载？', ofApp))) return
   if (!app) return toast('安装失败!')
 
   const name = isDownloaded ? known : `${app.digest}.apk`
@@ -106,5 +106,5 @@ async function iosUpdate(): Promise<void> {
   const { body } = await postJson(`${lookup}?id=${id}&country=cn`, {})
   const { results } = JSON.parse(body) as { results?: { version: string }[] }
   const newest = results?.[0]?.version
-  if (newest && isNewer(newest, await getVersion()) && (await ask('检测到新版本，是否更新？'))) openBrowser(page + id)
+  if (newest && isNewer(newest, await getVersion()) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
 }
