@@ -26,3 +26,7 @@ export const pickProperty = <T, P extends keyof T>(
 
 export const isEmpty = (value: unknown): boolean =>
   value === undefined || value === null || value === '' || (typeof value === 'object' && !Object.keys(value).length)
+
+/** The step that a record waits for, if it waits for this user: the road names the steps that bring it on, in their order. */
+export const nextOf = <Step>(road: readonly Step[], offered: readonly Step[]): Step | undefined =>
+  road.find((step) => offered.includes(step))

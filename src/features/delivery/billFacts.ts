@@ -1,6 +1,7 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
+import { orderLink } from '@/features/order/basics'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
@@ -18,7 +19,7 @@ export const otherParty = (
 export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
-  fact('订单编号：', bill.orderCode),
+  orderLink(bill, side),
   ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
   ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),
 ]
@@ -36,13 +37,19 @@ const lineFacts = ({ breed, spec, weightUnit, numUnit }: Goods, side: OrderUserT
     }),
   )
 
+/** Who signs without a shipment has signed for what was shipped. */
 export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] =>
-  lineFacts(line, side, [line.weight, line.num], [line.transportWeight, line.transportNum])
+  lineFacts(
+    line,
+    side,
+    [line.weight, line.num],
+    side === 1 && Number(line.deliverWeight || line.deliverNum) ? [line.deliverWeight, line.deliverNum] : [line.transportWeight, line.transportNum],
+  )
 
 export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   fact('提货单号：', bill.deliveryNo),
   otherParty(bill, side),
-  fact('订单编号：', bill.orderCode),
+  orderLink(bill, side),
   fact('创建时间：', timeText(bill.applyTime)),
   fact('单据来源：', bill.orderTypeStr),
   fact('备注：', bill.remark),
@@ -90,7 +97,7 @@ export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType):
   otherParty(receipt, side),
   fact('车牌号：', receipt.vehicleNos, { strong: true }),
   fact(side === 1 ? '发货单号：' : '签收单号：', receipt.transportNo),
-  fact('订单编号：', receipt.orderCode),
+  orderLink(receipt, side),
   fact('单据来源：', receipt.orderTypeStr),
   ...(side === 1
     ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), fact('发货时间：', timeText(receipt.createTime))]
@@ -106,7 +113,7 @@ export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean
   otherParty(receipt, isSellerPage ? 1 : 0),
   fact('单据来源：', receipt.orderTypeStr),
   fact(isSellerPage ? '发货时间：' : '签收时间：', timeText(receipt.createTime)),
-  fact('订单编号：', receipt.orderCode),
+  orderLink(receipt, side),
   fact('提货单号：', receipt.deliveryNo),
   fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile, { phone: true }),
   fact('备注：', receipt.remark),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { billSteps, canChangeReceipt } from './billSteps'
+import { billSteps, canChangeReceipt, nextBillStep } from './billSteps'
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 
 const bill = {
@@ -25,6 +25,15 @@ test.each<[string, Partial<DeliveryBill>, buyer: string[], seller: string[]]>([
   expect(billSteps({ ...bill, ...fields }, 0)).toEqual(buyer)
   expect(billSteps({ ...bill, ...fields }, 1)).toEqual(seller)
 })
+
+test.each<[string, Partial<DeliveryBill>, buyer: string | undefined, seller: string | undefined]>([
+  ['to be shipped', {}, 'sign', 'ship'],
+  ['shipped: the seller waits', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, 'sign', undefined],
+  ['the seller ships first what he signs for himself', { orderType: 3 }, undefined, 'ship'],
+  ['the order is in breach', { orderStatus: 7 }, 'sign', undefined],
+])('the bill waits for whom it offers the next step: %s', (_, fields, buyer, seller) =>
+  expect([nextBillStep({ ...bill, ...fields }, 0), nextBillStep({ ...bill, ...fields }, 1)]).toEqual([buyer, seller]),
+)
 
 test.each<[Partial<TransportRecord>, buyer: boolean, seller: boolean]>([
   [{}, true, false],

@@ -2,7 +2,7 @@
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { transportStatusList } from '@/util/codeTables'
-import { getLabelName } from '@/util/lookup'
+import { getLabelName, nextOf } from '@/util/lookup'
 import { sourceEnum } from '@/util/orderTables'
 
 export type BillStep = 'void' | 'sign' | 'ship' | 'changeShipment'
@@ -34,6 +34,12 @@ export function billSteps(bill: DeliveryBill, side: OrderUserType): BillStep[] {
 
 /** While a breach is dealt with, the seller neither signs nor ships. */
 export const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === IN_BREACH
+
+/** What is on the road is signed for when it arrives. */
+const road: readonly BillStep[] = ['ship', 'sign']
+
+export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): BillStep | undefined =>
+  isHalted(bill, side) ? undefined : nextOf(road, billSteps(bill, side))
 
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
   [3, 4, 31].includes(receipt.orderStatus) &&

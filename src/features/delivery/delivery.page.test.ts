@@ -95,6 +95,14 @@ test('a seller ships: the weight follows the scale, and the bill takes it', asyn
   await app.sees('操作成功')
   expect(order.orderStatus).toBe(31)
   expect(bill.lines).toMatchObject([{ shipment: { tareWeight: 15.2, grossWeight: 45.7, weight: 30.5 } }])
+
+  await app.open('pages/sellerCenter/deliverManage/index', { orderUserType: 1 })
+  await app.tap('我的提货')
+  await app.tap('点此展开数据', bill.deliveryNo)
+  await app.sees('发货重量： 30.5000吨')
+  await app.tap(order.orderCode, bill.deliveryNo)
+  await app.shows('pages/sellerCenter/orderManage/detail')
+  await app.sees('等买家点“提货完成”')
 })
 
 test('what was weighed outlasts a lost connection, and is signed for once', async () => {

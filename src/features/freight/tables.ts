@@ -30,31 +30,28 @@ export const billTypeText = (isBillCreate: number | string | null): string =>
 
 type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 
-/** Who has to act next. */
-type Turn = FreightSide | 'both'
-
 /** The shipper never sees a quote as a waybill before he has accepted it. */
-const statuses: [code: number, carrier: string, shipper: string | null, next: Turn | Tone][] = [
-  [1, '报价待确认', null, 1],
-  [51, '待签署', '待签署', 'both'],
-  [52, '签署中', '签署中', 'both'],
-  [53, '待派车', '待派车', 2],
-  [54, '派车待确认', '派车待确认', 1],
+const statuses: [code: number, carrier: string, shipper: string | null, tone?: Tone][] = [
+  [1, '报价待确认', null],
+  [51, '待签署', '待签署'],
+  [52, '签署中', '签署中'],
+  [53, '待派车', '待派车'],
+  [54, '派车待确认', '派车待确认'],
   [11, '违约执行中', '违约执行中', 'danger'],
-  [56, '回单待上传', '回单待上传', 2],
-  [57, '回单待确认', '回单待确认', 1],
-  [55, '派车变更中', '派车变更中', 1],
-  [3, '待结算', '待结算', 2],
-  [4, '结算待确认', '结算待确认', 1],
-  [6, '结算变更待确认', '结算变更待确认', 1],
-  [12, '待收款', '待付款', 1],
-  [5, '待开票', '待收票', 2],
+  [56, '回单待上传', '回单待上传'],
+  [57, '回单待确认', '回单待确认'],
+  [55, '派车变更中', '派车变更中'],
+  [3, '待结算', '待结算'],
+  [4, '结算待确认', '结算待确认'],
+  [6, '结算变更待确认', '结算变更待确认'],
+  [12, '待收款', '待付款'],
+  [5, '待开票', '待收票'],
   [10, '交易成功', '交易成功', 'good'],
   [19, '已违约', '已违约', 'danger'],
   [99, '已作废', '已作废', 'plain'],
   [97, '已撤销', null, 'plain'],
   [9, '已驳回', null, 'danger'],
-  [21, '创建待确认', '创建待确认', 2],
+  [21, '创建待确认', '创建待确认'],
 ]
 
 /** The shipper's own waybills begin his list. */
@@ -66,9 +63,5 @@ export const WAYBILL_STATUS_OPTIONS: Record<FreightSide, OptionItem<number>[]> =
   2: statuses.map(([value, label]) => ({ value, label })),
 }
 
-/** What waits for the reader stands out. */
-export function statusTone(status: number | null, reader: FreightSide): Tone {
-  const next = statuses.find(([code]) => code === status)?.[3] ?? 'brand'
-  if (next === 'both' || next === reader) return 'warn'
-  return typeof next === 'number' ? 'brand' : next
-}
+/** How a transport stands that waits for the other side, or for nobody. */
+export const statusTone = (status: number | null): Tone => statuses.find(([code]) => code === status)?.[3] ?? 'brand'

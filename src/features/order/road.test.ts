@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { orderRoad } from './road'
+import { orderRoad, waitText } from './road'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 
 /** The stage where the order stands in brackets. */
@@ -18,3 +18,12 @@ test.each<[status: number, OrderSource, OrderUserType, string]>([
   [10, 0, 0, ''],
   [99, 0, 0, ''],
 ])('status %i, source %i, side %i: %s', (status, source, side, road) => expect(read(status, source, side)).toBe(road))
+
+test.each<[status: number, OrderSource, OrderUserType, RegExp]>([
+  [3, 0, 0, /点“提货完成”/],
+  [31, 0, 1, /等买家点“提货完成”/],
+  [3, 3, 1, /列表点“发货完成”/],
+  [4, 0, 0, /^$/],
+])('at %i, source %i tells side %i what it waits for: %s', (orderStatus, orderType, side, text) =>
+  expect(waitText({ orderStatus, orderType }, side)).toMatch(text),
+)

@@ -1,6 +1,6 @@
 // The road of a trade: where an order stands on it, and what comes next.
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
-import { isEnteredByHand } from '@/util/orderTables'
+import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export interface Stage {
   name: string
@@ -28,4 +28,11 @@ export function orderRoad(order: Pick<OrderAO, 'orderStatus' | 'orderType'>, sid
   return stages
     .map(({ names }, at): Stage => ({ name: names[side], state: at < now ? 'done' : at === now ? 'now' : 'ahead' }))
     .filter(({ state }, at) => state === 'now' || at >= ON_PAPER || !isEnteredByHand(order))
+}
+
+/** No status tells that goods have been moved: somebody has to say that nothing more comes. */
+export function waitText({ orderStatus, orderType }: Pick<OrderAO, 'orderStatus' | 'orderType'>, side: OrderUserType): string {
+  if (orderStatus !== 3 && orderStatus !== 31) return ''
+  const [who, done] = orderType === sourceEnum.sellerCreate ? ([1, '发货完成'] as const) : ([0, '提货完成'] as const)
+  return side === who ? `全部签收后，在订单列表点“${done}”，即可结算` : `全部签收后，等${who === 1 ? '卖家' : '买家'}点“${done}”，即可结算`
 }

@@ -112,7 +112,7 @@ test('what a natural person has settled, the company confirms and not he', () =>
 })
 
 test('one step moves the order on, and none while the other side has to act', () => {
-  const next = (record: OrderRecord, side: OrderUserType) => nextStep(stepsOf(record, side, company))?.label
+  const next = (record: OrderRecord, side: OrderUserType) => nextStep(stepsOf(record, side, company))
   expect(next(order({ orderType: 2, orderStatus: 3 }, 'showMountedBreach', 'showDeliveryCompute', 'showDelivery'), 0)).toBe('申请提货')
   expect(next(order({ orderType: 0, orderStatus: 32 }, 'showClose', 'showMountedBreach'), 1)).toBe('签署合同')
   expect(next(order({ orderType: 0, orderStatus: 1 }, 'showRevokeOrder'), 0)).toBeUndefined()

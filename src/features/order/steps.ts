@@ -3,6 +3,7 @@
 import { deeds, type Deed } from './deeds'
 import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import type { UserInfo } from '@/commands/accountRecords'
+import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
@@ -199,5 +200,4 @@ const road = [
 ]
 
 /** The one step that the order waits for, if it waits for this user. */
-export const nextStep = (steps: readonly OrderStep[]): OrderStep | undefined =>
-  road.flatMap((wanted) => steps.filter(({ label }) => label === wanted))[0]
+export const nextStep = (steps: readonly OrderStep[]): string | undefined => nextOf(road, steps.map(({ label }) => label))
