@@ -1,3 +1,4 @@
+import { onLatePhoto } from './platform/camera'
 import { leaveApp, onBackButton, onForeground, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
@@ -24,6 +25,7 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
+  void onLatePhoto(async (photos) => (await import('./composables/keptForm')).returnToForm(photos))
   if (platformName === 'android') void checkVersion()
   onForeground(refresh)
   refresh()

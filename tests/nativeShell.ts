@@ -20,6 +20,8 @@ function answerCalls(): void {
         const name = `${pluginId}.${options.eventName ?? methodName}`
         shell.calls.push(name)
         if (options.eventName) return void listeners.set(name, callbackId)
+        // The camera is open until the app is closed.
+        if (methodName === 'getPhoto') return
         if (methodName === 'post') {
           const { url, ...request } = options
           return void fetch(url, { method: 'POST', ...request }).then(async (reply) =>
@@ -29,7 +31,7 @@ function answerCalls(): void {
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
         if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
         sessionStorage.setItem('secure store', JSON.stringify(store))
-        const data = { keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
+        const data = { camera: 'granted', keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
         shell.Capacitor.fromNative({ callbackId, success: true, data })
       },
     },
@@ -38,6 +40,7 @@ function answerCalls(): void {
       PluginHeaders: Object.entries({
         App: ['minimizeApp'],
         LiveUpdate: ['ready'],
+        Camera: ['requestPermissions', 'getPhoto'],
         Filesystem: ['rmdir'],
         Network: [],
         PostOnce: ['post'],

@@ -45,6 +45,33 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await isCalled('Filesystem.rmdir')
 })
 
+test('a driver whose phone closes the app while he takes a photo finds his form again, with the photo', async () => {
+  const phone = await app.phone()
+  await phone.addInitScript({ content: nativeShell })
+  await phone.reload()
+  await phone.getByRole('button', { name: '同意' }).last().click()
+  await logIn(phone, '13800000009')
+  await phone.getByRole('button', { name: '开始运输' }).first().click()
+  const weight = phone.getByLabel('发货磅单净重')
+  await weight.fill('32.36')
+  await phone.getByRole('button', { name: '现在' }).click()
+  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
+  const isCalled = (name: string) =>
+    phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
+  await isCalled('Camera.getPhoto')
+
+  await phone.evaluate(() => history.replaceState(null, '', '/'))
+  await phone.reload()
+  await isCalled('App.appRestoredResult')
+  const data = { path: 'file:///storage/files/Pictures/1.jpg', webPath: '/static/icon/avatar.png' }
+  await phone.evaluate(`emit('App.appRestoredResult', ${JSON.stringify({ pluginId: 'Camera', success: true, data })})`)
+  await phone.locator('.u-m-upload .stored').waitFor()
+  expect(await weight.inputValue()).toBe('32.36')
+  await isCalled('Filesystem.rmdir')
+  await phone.getByRole('button', { name: '开始运输' }).locator('visible=true').click()
+  await phone.getByText('开始运输成功').waitFor()
+})
+
 test('on Android: agree to the privacy policy, follow a pushed message, get the new version', async () => {
   const phone = await app.phone(undefined, '?platform=android')
   await phone.getByRole('button', { name: '暂不同意' }).click()

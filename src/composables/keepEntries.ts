@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { comesBack } from './keptForm'
 import { ask } from '@/shell/feedback'
 import { leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 
@@ -29,6 +30,7 @@ export function keepEntries(entries: () => unknown, isSaved: () => boolean = () 
     (isThere) => isThere && (start ??= textOf()),
     { immediate: true, flush: 'sync' },
   )
+  comesBack(() => entries() !== undefined)
   const uploading = pageUploading()
   // A picture that is on its way is an entry, whether or not the form counts it yet.
   const isOpen = () => !isSaved() && (textOf() !== start || uploading.value > 0)

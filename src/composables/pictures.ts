@@ -1,5 +1,7 @@
 import { watch } from 'vue'
+import { latePhotos, storeForm } from './keptForm'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
+import { closesInCamera } from '@/platform/device'
 import { openDocument } from '@/platform/documents'
 import type { Picture, PictureSource } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
@@ -7,13 +9,22 @@ import { topPage } from '@/shell/stack'
 
 const MEGABYTE = 1024 * 1024
 
+async function takePictures(count: number, source?: PictureSource): Promise<Picture[]> {
+  await cameraAuthority()
+  const forget = closesInCamera ? storeForm() : undefined
+  try {
+    return await pickPictures(count, source)
+  } finally {
+    forget?.()
+  }
+}
+
 /** At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, and he is told. */
 export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
-  let picked: Picture[]
+  let picked = latePhotos()
   try {
-    await cameraAuthority()
-    picked = await pickPictures(count, source)
+    if (!picked.length) picked = await takePictures(count, source)
   } catch (refusal) {
     if (typeof refusal === 'string') toast(refusal)
     return []

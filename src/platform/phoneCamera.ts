@@ -15,7 +15,7 @@ async function forget(path: string): Promise<void> {
   await (path.includes('/files/Pictures/') ? Filesystem.rmdir(outerFolder) : Filesystem.deleteFile({ path }))
 }
 
-async function readPicture({ path = '', webPath = '' }: { path?: string; webPath?: string }): Promise<Picture> {
+export async function readPicture({ path = '', webPath = '' }: { path?: string; webPath?: string }): Promise<Picture> {
   const photo = await (await fetch(webPath)).blob()
   await forget(path).catch((reason: unknown) => console.warn('A photo stays on the phone:', reason))
   // Android's uploads spoil every letter of a name that is not plain.
