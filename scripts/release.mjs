@@ -40,7 +40,7 @@ export function lastOtherPackage(folder = '.') {
   let newer = now
   for (const commit of git('log', '--format=%H', '--', 'package-lock.json', ...nativeParts).split('\n')) {
     const then = partsAt(commit)
-    const changed = Object.keys({ ...today, ...then }).filter((part) => today[part] !== then[part])
+    const changed = Object.keys(today).filter((part) => today[part] !== then[part])
     if (changed.length) return { version: read(`${newer}^`, 'package.json').version, changed }
     newer = commit
   }
