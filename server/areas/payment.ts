@@ -9,7 +9,7 @@ import { secureDemands } from '../freight/demands'
 import { Refusal, type Handlers } from '../handler'
 import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
 import type { Payment } from '../ledger'
-import { amountDue, amountPaid, amountReceived, FEE_RATE, feeOf, feePaid } from '../order/figures'
+import { amountDue, amountPaid, amountReceived, feeOf, feePaid, feeRatesOf } from '../order/figures'
 import { bondDue, completeIfPaid, confirmable, demandAccount, pay, payFee, payGoods, refund, release, shareOf, withdrawDeposit } from '../order/payments'
 import { demand } from '../order/rules'
 import { actOn, BUYER, isSupplierOf, otherSide, SELLER, type Act, type Order } from '../orders'
@@ -69,7 +69,7 @@ function toRelease({ order, side }: Act, rows: Pick<PayConfirmItem, 'applyId'>[]
   let open = side === BUYER ? Math.max(0, bigMinus(feeOf(order, side), feePaid(order, side))) : 0
   return chosen.map(({ payment, amount }) => {
     received = bigAdd(received, amount)
-    const fee = received >= amountDue(order) ? open : Math.min(open, bigMultipy(amount, FEE_RATE[side] / 100, 2))
+    const fee = received >= amountDue(order) ? open : Math.min(open, bigMultipy(amount, feeRatesOf(order)[side] / 100, 2))
     open = bigMinus(open, fee)
     return { payment, amount, fee }
   })

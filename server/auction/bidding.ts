@@ -70,6 +70,7 @@ export function placeBid(session: Session, dish: Dish, by: Pick<Party, 'userId' 
   const signUp = signUpOf(session, by)
   if (signUp?.status !== 2) throw new Refusal('贵公司尚未通过本场次报名')
   const next = nextPrice(session, dish)
+  if (!(next > 0)) throw new Refusal('当前价已不能再减')
   const goesFurther = session.auctionSessionType === SALE ? offerPrice >= next : offerPrice <= next
   if (!goesFurther || !(offerPrice > 0)) throw new Refusal(`出价不得${session.auctionSessionType === PURCHASE ? '高' : '低'}于${next}元`)
   const bid = { id: nextId(), bidder: signUp.company, offerTime: now(), offerPrice }

@@ -77,6 +77,7 @@ const signingPage = ({ id, auctionSessionCode }: Session): string =>
 
 /** Only what has been submitted is secured. */
 function toDraft(session: Session, reason: string): void {
+  tellHolders(session, reason)
   for (const payment of heldOf(session)) returnDeposit(session, payment, reason)
   enter(session, SESSION.draft)
 }
@@ -88,7 +89,7 @@ export function finishSigning(session: Session): void {
 
 export function withdraw(session: Session, by: string): void {
   note(session, by, '撤销提交')
-  toDraft(session, '撤销提交')
+  toDraft(session, '场次已撤销提交')
 }
 
 /** Its initiator asks the platform to change it, or to end it. */
@@ -103,6 +104,7 @@ export function askFor(session: Session, status: typeof SESSION.changed | typeof
 /** To where it stood before that. */
 export function goBack(session: Session, by: string, what: string, result?: string): void {
   note(session, by, what, result)
+  tellHolders(session, '场次已恢复', undefined, [['原因', what]])
   enter(session, session.statusBefore)
 }
 

@@ -2,7 +2,9 @@
 import type { AuctionBid, AuctionDish, AuctionSession, AuctionSignUp } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
 import { companies, type Member } from '../accounts'
-import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { isEntrusted, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { feeRatesOf } from '../order/figures'
+import { BUYER, SELLER } from '../orders'
 import { shops } from '../shops'
 import { bestBid } from './bidding'
 
@@ -93,13 +95,10 @@ function viewSignUp({ dishes }: Session, signUp: SignUp): AuctionSignUp {
   }
 }
 
-/** Percent of the deal: of who holds the session, and of who wins. */
-const FEES = { [SALE]: [0.5, 1], [PURCHASE]: [0, 0.8] } as const
-
 /** Without its lists, as the rows of a list are. */
 export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>): AuctionSession {
   const { id, auctionSessionCode, auctionSessionType, status, terms, schedule, owner, house, dishes, signUps, stars, lookers, notice } = session
-  const fees = schedule.publishTime === null ? null : FEES[auctionSessionType]
+  const fees = schedule.publishTime === null ? null : feeRatesOf({ orderType: auctionSessionType === SALE ? 5 : 6 })
   const [saleFees, purchaseFees] = auctionSessionType === SALE ? [fees, null] : [null, fees]
   return ofItsKind(session, {
     ...terms,
@@ -112,10 +111,10 @@ export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>)
     auctionCompanyId: house?.companyId ?? null,
     auctionCompanyName: house?.name ?? null,
     sessionSource: house && !isEntrusted(session) ? 1 : 0,
-    auctionSaleServiceFeeEntrust: saleFees?.[0] ?? null,
-    auctionSaleServiceFeeBuyer: saleFees?.[1] ?? null,
-    auctionBuyServiceFeeEntrust: purchaseFees?.[0] ?? null,
-    auctionBuyServiceFeeBid: purchaseFees?.[1] ?? null,
+    auctionSaleServiceFeeEntrust: saleFees?.[SELLER] ?? null,
+    auctionSaleServiceFeeBuyer: saleFees?.[BUYER] ?? null,
+    auctionBuyServiceFeeEntrust: purchaseFees?.[BUYER] ?? null,
+    auctionBuyServiceFeeBid: purchaseFees?.[SELLER] ?? null,
     dangerFlag: dishes.some(({ terms }) => terms.dangerFlag === 1) ? 1 : 0,
     showResubmit: session.status === SESSION.aborted ? 'Y' : 'N',
     isStar: stars.has(userId) ? 1 : 0,

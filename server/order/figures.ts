@@ -80,11 +80,13 @@ export const amountPaid = (order: Order): number =>
 export const amountReceived = (order: Order): number =>
   bigMinus(sumOf(order, 'goods', BUYER, 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
-/** The platform's fee of each side, in per cent of the goods' money. What is entered by hand is free. */
-export const FEE_RATE = [0.1, 0.2] as const
+/** The platform's fee of buyer and seller, in per cent of the goods' money: of what came of an auction, by its notice. */
+export const feeRatesOf = ({ orderType }: Pick<Order, 'orderType'>): readonly [number, number] =>
+  orderType === 5 ? [1, 0.5] : orderType === 6 ? [0, 0.8] : [0.1, 0.2]
 
+/** What is entered by hand is free. */
 export const feeOf = (order: Order, side: OrderUserType): number =>
-  enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), FEE_RATE[side] / 100, 2)
+  enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), feeRatesOf(order)[side] / 100, 2)
 
 export const feePaid = (order: Order, side: OrderUserType): number => sumOf(order, 'fee', side, 'held', 'paid')
 

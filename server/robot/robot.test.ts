@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeAll, test, vi } from 'vitest'
+import { beginAuction } from './auction'
 import { beginOrder } from './order'
 import { beginTransport } from './transport'
 import { playAll, type Begin } from './play'
@@ -15,6 +16,7 @@ beforeAll(() => {
 })
 
 const kinds: [string, Begin][] = [
+  ['auctions', beginAuction],
   ['orders', beginOrder],
   ['transports', beginTransport],
 ]

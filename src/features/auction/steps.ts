@@ -1,6 +1,6 @@
 // What a company can do with a session that it holds, by how it stands. The app offers it, and the stand-in allows no more.
 import { SESSION } from './statuses'
-import type { AuctionSession, AuctionType } from '@/commands/auctionRecords'
+import type { AuctionBid, AuctionSession, AuctionType } from '@/commands/auctionRecords'
 
 export type SessionAction =
   | '查看'
@@ -46,3 +46,7 @@ export const commonActions = (side: { type: AuctionType }, row: Row): SessionAct
 
 /** What brings the session on. */
 export const isNextStep = (action: SessionAction): boolean => ['场次提交', '重新发起', '发起签署', '审核', '场次评定'].includes(action)
+
+/** Sealed bids are chosen from for the first dish that has any; who wins it wins the session. */
+export const bidsToChoose = ({ auctionDishList }: Pick<AuctionSession, 'auctionDishList'>): AuctionBid[] =>
+  auctionDishList?.find((dish) => dish.auctionDishWinBidList?.length)?.auctionDishWinBidList ?? []
