@@ -111,6 +111,7 @@ export function goBack(session: Session, by: string, what: string, result?: stri
 /** The same goods once more, with nobody signed up. */
 export function restart(session: Session, by: string): void {
   note(session, by, '重新发起场次')
+  tellHolders(session, '场次已重新发起，待提交')
   Object.assign(session, { schedule: unscheduled, signUps: [] })
   for (const dish of session.dishes) Object.assign(dish, { bids: [], winner: null, order: null })
   moveTo(session, SESSION.draft)

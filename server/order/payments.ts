@@ -168,6 +168,13 @@ export function refundEarly(order: Order, amount: number): void {
 export function payPenalty(order: Order, side: OrderUserType, amount: number): number {
   const by = order.parties[side].contact
   if (enteredBy(order) !== undefined) return pay(order, { side, kind: 'penalty', amount, by, way: 'offline' }).amount
+  const bond = heldOf(order, side).find(({ kind }) => kind === 'bond')
+  // Who won an auction may have put up more.
+  const spare = bond ? bigMinus(bond.amount, amount) : 0
+  if (bond && spare > 0) {
+    keepOnly(order, bond, amount)
+    tellOfMoney(order, side, returned.bond, spare)
+  }
   const sums = penalize(order, side, amount, order.orderCode)
   for (const sum of sums) {
     tellOfMoney(order, side, '违约金已支付', sum)

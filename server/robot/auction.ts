@@ -198,6 +198,7 @@ function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
       const steps = chance.pick([1, 1, 2, 0.5]) * Number(priceRange ?? 0.01) * (isSale(session) ? 1 : -1)
       const price = Number((curPrice ? Number(curPrice) + steps : Number(startPrice)).toFixed(2))
       send(as, 'auction_session_bid_price', { dishId, price: String(price) } as never)
+      wait(MINUTE)
       return price
     },
   }))
