@@ -2,7 +2,7 @@
 import type { AuctionBid, AuctionDish, AuctionSession, AuctionSignUp } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
 import { companies, type Member } from '../accounts'
-import { isEntrusted, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { feeRatesOf } from '../order/figures'
 import { BUYER, SELLER } from '../orders'
 import { shops } from '../shops'
