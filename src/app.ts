@@ -3,7 +3,7 @@ import { createPinia } from 'pinia'
 import { createApp, type App } from 'vue'
 import { loadPage } from './pageFiles'
 import AppShell from './shell/AppShell.vue'
-import { vDigits, vIntZore, vNumber, vTyped } from './util/directive'
+import { readPoints, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { isEmpty } from './util/lookup'
 
@@ -24,6 +24,7 @@ export function createShell(): App {
   const app = createApp(AppShell, { load: loadPage })
   Object.assign(app.config.globalProperties, filters)
   app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped)
+  readPoints()
   // A failed command rejects with a text or a reply, after the user has been told; only a bug is an Error.
   app.config.errorHandler = (reason) => {
     if (reason instanceof Error) console.error(reason)

@@ -2,7 +2,7 @@
 import { Field } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, withDirectives } from 'vue'
-import { cleanCount, cleanDigits, cleanNumber, finishNumber, vNumber, type NumberOptions } from './directive'
+import { cleanCount, cleanDigits, cleanNumber, finishNumber, vNumber, withPoint, type NumberOptions } from './directive'
 
 const weight = { int: 6, decimals: 4, max: 999999.9999 }
 const invoiceAmount = { int: 18, decimals: 2, max: 10 ** 18 }
@@ -16,10 +16,6 @@ it.each<[string, NumberOptions | undefined, string]>([
   ['0012', weight, '012'],
   ['-1,000元', weight, '1000'],
   ['1,234,567.5', { decimals: 2 }, '1234567.5'],
-  ['33,5', weight, '33.5'],
-  ['33。5', weight, '33.5'],
-  ['33．5', weight, '33.5'],
-  ['33，', weight, '33.'],
   ['12345678901234.345', { decimals: 2 }, '12345678901234.34'],
   ['1234567', { int: 6, decimals: 2 }, '123456'],
   ['1234567.89', { int: 6, decimals: 2 }, '123456.89'],
@@ -27,6 +23,16 @@ it.each<[string, NumberOptions | undefined, string]>([
   ['00123456', { int: 20 }, '00123456'],
   ['1.5x', undefined, '1.5'],
 ])('typing %s with %j leaves %s', (text, options, kept) => expect(cleanNumber(text, options)).toBe(kept))
+
+it.each<[string, string, caret?: number]>([
+  ['33,5', '33.5'],
+  ['33。5', '33.5'],
+  ['33．5', '33.5'],
+  ['33，', '33.'],
+  ['1,234,567.5', '1,234,567.5'],
+  ['33,500', '33,500'],
+  ['33,500', '33.500', 3],
+])('the point of %s is read as in %s', (text, read, caret) => expect(withPoint(text, caret)).toBe(read))
 
 it.each<[string, NumberOptions, string]>([
   ['12.', weight, '12.0000'],

@@ -15,7 +15,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   for (const fault of ['请上传发货磅单', '请选择开始运输时间', '请填写发货磅单净重']) await app.sees(fault)
   await app.fill('发货磅单净重', '0')
   await app.sees('重量不能为0')
-  await app.fill('发货磅单净重', '32.36')
+  await app.fill('发货磅单净重', '32,36')
   await app.tap('现在')
   await app.pick('上传发货磅单', ticket('装货'))
   await app.until(() => expect(app.text()).not.toMatch('请上传发货磅单'))
