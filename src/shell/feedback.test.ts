@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { ask, currentMask, currentQuestions, showMask } from './feedback'
+import { ask, currentMask, currentQuestions, showMask, withCancel } from './feedback'
 import { goBack, openPage } from './stack'
 
 it('covers the page that waits, and no other', () => {
@@ -11,6 +11,17 @@ it('covers the page that waits, and no other', () => {
   expect(currentMask.value).toBeDefined()
   unmask()
   expect(currentMask.value).toBeUndefined()
+})
+
+it('lets the user call off a file that hangs', async () => {
+  let isStopped = false
+  const upload = withCancel((signal) => {
+    signal.addEventListener('abort', () => (isStopped = true))
+    return new Promise(() => {})
+  }, '上传中')
+  currentMask.value!.cancel!()
+  await expect(upload).rejects.toBeUndefined()
+  expect([isStopped, currentMask.value]).toEqual([true, undefined])
 })
 
 it('asks on the page where the question belongs, and takes the closing of that page as a no', async () => {

@@ -29,14 +29,14 @@ export function toast(text: string, { duration = 2000, blocking = false, patient
 }
 
 /** The loading masks that are up, the newest last. */
-export const masks = shallowReactive<{ text: string; page?: OpenPage }[]>([])
+export const masks = shallowReactive<{ text: string; page?: OpenPage; cancel?: () => void }[]>([])
 
 /** A mask covers the page that waits, not the one that the user has gone back to. */
 export const currentMask = computed(() => masks.findLast(({ page }) => page === topPage.value))
 
-/** Covers the page until the returned function is called; each caller takes away only its own mask. */
-export function showMask(text = '加载中...'): () => void {
-  const mask = { text, page: topPage.value }
+/** Covers the page until the returned function is called; each caller takes away only its own mask. `cancel`: the way out of it. */
+export function showMask(text = '加载中...', cancel?: () => void): () => void {
+  const mask = { text, page: topPage.value, cancel }
   masks.push(mask)
   return () => {
     const at = masks.indexOf(mask)
@@ -52,6 +52,19 @@ export async function withMask<T>(work: Promise<T>, text?: string): Promise<T> {
   const unmask = showMask(text)
   try {
     return await work
+  } finally {
+    unmask()
+  }
+}
+
+/** For a file on its way, which may hang: the user can call it off. Then this rejects, and nothing more is told. */
+export async function withCancel<T>(work: (signal: AbortSignal) => Promise<T>, text: string): Promise<T> {
+  const end = new AbortController()
+  const { signal } = end
+  const unmask = showMask(text, () => end.abort())
+  const called = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(undefined)))
+  try {
+    return await Promise.race([work(signal), called])
   } finally {
     unmask()
   }

@@ -4,7 +4,7 @@ import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
-import { toast, withMask } from '@/shell/feedback'
+import { toast, withCancel } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
 import { serverTime } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
@@ -63,26 +63,26 @@ export function useInvoices() {
     })))
 
   /** One after the other, so that the rows stand in the order of the pick; what fails leaves the others. */
-  async function store(pictures: Awaited<ReturnType<typeof chooseFile>>): Promise<void> {
+  async function store(pictures: Awaited<ReturnType<typeof chooseFile>>, signal: AbortSignal): Promise<void> {
     let failed = false
     uploading.value += 1
     for (const picture of pictures) {
-      // Whoever has left the form wants none of the others.
-      if (gone) return
+      // Whoever has left the form, or called it off, wants none of the others.
+      if (gone || signal.aborted) break
       try {
-        rows.value.push(rowOf(await uploadFilePromise(picture)))
+        rows.value.push(rowOf(await uploadFilePromise(picture, false, signal)))
       } catch {
         failed = true
       }
     }
     uploading.value -= 1
-    if (failed) toast('上传失败')
+    if (failed && !signal.aborted) toast('上传失败')
   }
 
   async function add(): Promise<void> {
     const picked = await chooseFile(9)
     const small = picked.filter(({ size }) => size < FIVE_MEGABYTES)
-    if (small.length) await withMask(store(small), '上传中')
+    if (small.length) await withCancel((signal) => store(small, signal), '上传中')
     if (small.length < picked.length) toast('部分附件大小超过5M,已跳过')
   }
 
