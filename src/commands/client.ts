@@ -2,7 +2,7 @@ import { asDeclared, type Declared } from './declared'
 import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
-import { goSomePage, openPage, reLaunch, topPage } from '@/shell/stack'
+import { goSomePage, interrupt, openPage, reLaunch, topPage } from '@/shell/stack'
 import { expireSession, readToken, readUser } from '@/store/session'
 import { settings } from '@/util/settings'
 
@@ -133,7 +133,7 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
     case 401:
       toast(EXPIRED)
       expireSession()
-      void reLaunch(entryPage)
+      void interrupt(readUser().userId)
       return
     case 403:
       return toast((!readUser().customerId && reply.mess) || '您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true, patient })

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { comesBack } from './keptForm'
 import { ask } from '@/shell/feedback'
-import { leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
+import { holdsEntries, leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 
 /** Going back asks first, as long as `loss` says what would be lost by it. */
 export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
@@ -34,5 +34,6 @@ export function keepEntries(entries: () => unknown, isSaved: () => boolean = () 
   const uploading = pageUploading()
   // A picture that is on its way is an entry, whether or not the form counts it yet.
   const isOpen = () => !isSaved() && (textOf() !== start || uploading.value > 0)
+  holdsEntries(isOpen)
   asksToLeave(() => (isOpen() ? '填写的内容还没有提交' : undefined), '继续填写', leave)
 }

@@ -2,7 +2,8 @@
 import { hasInjectionContext, inject, onMounted, onScopeDispose, ref, watch, type InjectionKey, type Ref } from 'vue'
 import type { PageQuery, QueryValues } from './address'
 import type { PagePath } from './pageTable'
-import { closePage, exchangePage, pageBelow, topPage, type Gift, type OpenPage, type PageKey, type PlainPath } from './stack'
+import { backToEntries, closePage, exchangePage, pageBelow, switchTab, topPage, type Gift, type OpenPage, type PageKey, type PlainPath } from './stack'
+import type { TabPath } from './tabBar'
 
 export const currentPage: InjectionKey<OpenPage> = Symbol('page')
 
@@ -50,6 +51,21 @@ export function leavePage(): () => Promise<void> {
 export function nextPage(): (path: PlainPath, query?: QueryValues, ...gifts: Gift[]) => Promise<void> {
   const page = thisPage()
   return (...next) => exchangePage(page, ...next)
+}
+
+/** The page holds what its user has entered and not sent yet, as long as this is true. */
+export function holdsEntries(hasEntries: () => boolean): void {
+  const page = thisPage()
+  page.hasEntries = hasEntries
+  onScopeDispose(() => (page.hasEntries = () => false))
+}
+
+/** The end of what had to be done first: back to the form that waits for it, from anywhere else on to a tab. */
+export function backToForm(): (otherwise: TabPath) => Promise<void> {
+  const page = thisPage()
+  return async (otherwise) => {
+    if (!(await backToEntries(page))) await switchTab(otherwise)
+  }
 }
 
 /** True while the page must not be left: what the user has confirmed is on its way. */

@@ -18,6 +18,8 @@ export interface OpenPage {
   held: Ref<boolean>
   /** Its list shows only what a filter lets through. */
   filtered: Ref<boolean>
+  /** Its user has entered something that he has not sent yet. */
+  hasEntries: () => boolean
   /** How many files are on their way from this page. */
   uploading: Ref<number>
   /** Handlers, the newest first: the first one that takes the event keeps it. */
@@ -54,6 +56,10 @@ export const topPage = computed(() => stack.at(-1))
 /** From the bottom to the top. */
 export const stackAddresses = computed(() => stack.map(writeAddress))
 
+/** The pages of a user whose session has expired while he filled a form: they stay as they are until he logs in again. */
+let waiting: OpenPage[] = []
+let waitFor: number | undefined
+
 let lastId = 0
 
 function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): OpenPage {
@@ -69,6 +75,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     lent: new Map(),
     held: ref(false),
     filtered: ref(false),
+    hasEntries: () => false,
     uploading: ref(0),
     backKey: [],
     titleButton: [],
@@ -81,9 +88,9 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
 
 /** Sets the whole stack at once, so that nobody sees a state in between; what is left out is closed, tab pages as told. */
 function arrange(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
-  const closed = alivePages.filter((page) => !next.includes(page) && closes(page))
+  const closed = alivePages.filter((page) => !next.includes(page) && !waiting.includes(page) && closes(page))
   const top = next.at(-1)
-  if (top && !stack.includes(top)) top.entries += 1
+  if (top && !stack.includes(top) && !waiting.includes(top)) top.entries += 1
   stack.splice(0, stack.length, ...next)
   for (const page of closed) {
     alivePages.splice(alivePages.indexOf(page), 1)
@@ -135,6 +142,27 @@ export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
   return arrange([createPage({ path, query: toQuery(query) })], () => true)
 }
 
+/** Leads to the login. Pages with entries wait behind it for the user. */
+export function interrupt(userId: number | undefined): Promise<void> {
+  if (userId !== undefined && stack.some((page) => page.hasEntries())) {
+    waiting = [...stack]
+    waitFor = userId
+  }
+  return reLaunch(entryPage)
+}
+
+/** After a login: back to where this user was interrupted. False where he was not; what waited for another one is closed. */
+export async function resume(userId: number | undefined): Promise<boolean> {
+  if (!waiting.length) return false
+  const isBack = userId === waitFor
+  const pages = isBack ? waiting : [...stack]
+  if (!isBack) waiting = []
+  const shown = arrange(pages, () => true)
+  waiting = []
+  await shown
+  return isBack
+}
+
 /** Closes every page that is no tab page and shows the tab, as it was left. */
 export function switchTab(path: TabPath): Promise<void> {
   return arrange([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
@@ -167,6 +195,14 @@ export async function goBack(pages = 1): Promise<void> {
 export async function closePage(page: OpenPage): Promise<void> {
   if (page === topPage.value) await goBack()
   else if (stack.includes(page)) await arrange(stack.filter((other) => other !== page))
+}
+
+/** Back to the page below with entries, for which something else had to be done first; false where there is none. */
+export async function backToEntries(page: OpenPage): Promise<boolean> {
+  const below = stack.slice(0, Math.max(0, stack.indexOf(page)))
+  while (below.length && !below.at(-1)!.hasEntries()) below.pop()
+  if (below.length) await arrange(below)
+  return below.length > 0
 }
 
 export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.indexOf(page) - 1]

@@ -4,7 +4,7 @@ import type { LoginRequest } from '@/commands/accountRecords'
 import { closeSplash } from '@/platform/device'
 import { getClientId } from '@/platform/push'
 import { isOnTop, onShow } from '@/shell/page'
-import { openPage, reLaunch } from '@/shell/stack'
+import { openPage, reLaunch, resume } from '@/shell/stack'
 import { useAppStore } from '@/store'
 import { readPhone, readToken, readUser, startSession } from '@/store/session'
 import { firstTab, owedCertification } from './entry'
@@ -23,7 +23,8 @@ export function useLogin() {
   onShow(async () => {
     phone.value ||= readPhone()
     if (readToken()) {
-      await reLaunch(firstTab(readUser()))
+      const user = readUser()
+      if (!(await resume(user.userId))) await reLaunch(firstTab(user))
       closeSplash()
     } else {
       setTimeout(closeSplash, 500)
@@ -43,6 +44,7 @@ export function useLogin() {
       app.forgetUser()
       void app.getCurrentRoleType()
       void get_user_info_prove_type({})
+      if (await resume(user.userId)) return
       const certification = owedCertification(user)
       await (certification ? openPage(certification) : reLaunch(firstTab(user)))
     } finally {

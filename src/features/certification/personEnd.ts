@@ -2,7 +2,7 @@ import { user_refresh_login } from '@/commands/account'
 import { usePause } from '@/composables/timers'
 import type { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
-import { switchTab } from '@/shell/stack'
+import { backToForm } from '@/shell/page'
 import { useAppStore } from '@/store'
 import { loginOut } from '@/store/logout'
 import { readUser, replaceSession } from '@/store/session'
@@ -10,6 +10,7 @@ import { readUser, replaceSession } from '@/store/session'
 /** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
 export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, 'say' | 'goOn'>) {
   const pause = usePause()
+  const back = backToForm()
 
   /** His rights have grown: a new session brings them. */
   async function refreshLogin(): Promise<void> {
@@ -21,7 +22,7 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
   return async (isChange: boolean): Promise<void> => {
     if (isChange) {
       await say('个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!', 2000)
-      return switchTab('pages/Home/My')
+      return back('pages/Home/My')
     }
     const { registerProveType } = readUser()
     if (registerProveType === 1) {
@@ -31,6 +32,6 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
     }
     const goesOn = registerProveType === 2 && (await ask('认证成功,请确认是否继续进行企业认证？'))
     await refreshLogin()
-    return goesOn ? goOn('pages/Home/BusinessAuth') : switchTab('pages/Home/My')
+    return goesOn ? goOn('pages/Home/BusinessAuth') : back('pages/Home/My')
   }
 }
