@@ -255,8 +255,10 @@ export const beginAuction: Begin = (chance) => {
     sides,
     codes: () => [session.auctionSessionCode, ...session.dishes.flatMap(({ order }) => order?.orderCode ?? [])],
     steps: () => [
-      ...holders.flatMap((as) => holderSteps(session, as, chance)),
-      ...bidders.flatMap((as) => bidderSteps(session, as, chance)),
+      // Once it is over, they only look at it now and then.
+      ...(session.status === SESSION.ended && !chance.once(8)
+        ? []
+        : [...holders.flatMap((as) => holderSteps(session, as, chance)), ...bidders.flatMap((as) => bidderSteps(session, as, chance))]),
       ...patience(session, chance.pick(sides)),
       ...sides.flatMap(topUps),
       ...won().flatMap((trade) => (trade.outcome() ? [] : trade.steps())),

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { commonActions, sessionActions } from './steps'
+import { bidsToChoose, commonActions, sessionActions } from './steps'
 import { purchase, sale } from './sides'
 
 const row = { id: 7, auctionSessionCode: 'JP7', showResubmit: 'N' }
@@ -40,4 +40,9 @@ test('what nobody bought is offered again only where the server allows it', () =
 
 test('as long as nobody knows who the user is, he takes back nothing that may be his client\'s', () => {
   expect(commonActions(sale, { ...row, status: 41, sessionSource: 0 })).toEqual(['查看'])
+})
+
+test('a tender whose first dish nobody wants is decided by the bids for the next one', () => {
+  const dish = (...ids: number[]) => ({ auctionDishWinBidList: ids.map((id) => ({ id })) })
+  expect(bidsToChoose({ auctionDishList: [dish(), dish(2, 3), dish(4)] as never })).toEqual([{ id: 2 }, { id: 3 }])
 })
