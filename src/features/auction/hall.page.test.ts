@@ -146,8 +146,9 @@ test('a page whose line has broken says so, and has the price that stands as soo
 
 test('who comes in a pause can bid when it is over, and no more once the end was told', async () => {
   const app = await startApp(BUYER)
-  const { session, dish } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(401)
   const { enter } = await import('../../../server/auction/course')
+  rivalBids()
   enter(session, 5)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('暂停中')
