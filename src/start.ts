@@ -1,5 +1,4 @@
-import { onLatePhoto } from './platform/camera'
-import { leaveApp, onBackButton, onForeground, platformName } from './platform/device'
+import { closesInCamera, leaveApp, onBackButton, onForeground, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
@@ -25,7 +24,7 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
-  void onLatePhoto(async (photos) => (await import('./composables/keptForm')).returnToForm(photos))
+  if (closesInCamera) void import('./composables/keptForm').then(({ awaitPhoto }) => awaitPhoto())
   if (platformName === 'android') void checkVersion()
   onForeground(refresh)
   refresh()

@@ -3,6 +3,7 @@
 import { getCurrentInstance, inject, isVNode, nextTick, onMounted, watch, type ComponentInternalInstance } from 'vue'
 import type { Rows } from './useRows'
 import type { Uploads } from './useUploads'
+import { onLatePhoto } from '@/platform/camera'
 import type { Picture } from '@/platform/types'
 import { readRecord, storage } from '@/platform/storage'
 import { readAddress } from '@/shell/address'
@@ -36,8 +37,10 @@ const secret = ['PasswordField', 'SmsCodeField']
 /** The form of each page that is open. */
 const forms = new WeakMap<OpenPage, ComponentInternalInstance>()
 
-/** The form that is to come back, until its page has been built, and the photo, until it is picked. */
-let returning: FormDraft | undefined
+/** The form that is to come back, until its page has been built. */
+let returning: { page?: OpenPage; draft: FormDraft; taken: Picture[] } | undefined
+
+/** For the button that is pressed next. */
 let photos: Picture[] = []
 
 interface RowCount {
@@ -125,7 +128,7 @@ export function storeForm(): () => void {
 /** The photo that has come back, for the button that wants it. */
 export const latePhotos = (): Picture[] => photos.splice(0)
 
-async function putBack(form: ComponentInternalInstance, { held, tapped }: FormDraft): Promise<void> {
+async function putBack(form: ComponentInternalInstance, { held, tapped }: FormDraft, taken: Picture[]): Promise<void> {
   // One choice brings the next control, and the fields of a new row show a moment after it.
   for (let round = 0; round < 10; round += 1) {
     for (const [name, value] of held) {
@@ -137,9 +140,11 @@ async function putBack(form: ComponentInternalInstance, { held, tapped }: FormDr
     await new Promise((resolve) => setTimeout(resolve, 50))
   }
   toast('已恢复刚才填写的内容，请核对')
-  const button = photos.length ? buttons().get(tapped)?.button : undefined
-  if (button) button.click()
-  else photos = []
+  const pressed = buttons().get(tapped)
+  if (!pressed || !taken.length) return
+  photos = taken
+  pressed.button.click()
+  photos = []
 }
 
 /** For a form's setup: what it held comes back once it `isReady` to be filled. */
@@ -148,18 +153,18 @@ export function comesBack(isReady: () => boolean): void {
   const page = inject(currentPage)
   if (!form || !page) return
   forms.set(page, form)
-  if (!returning || stackAddresses.value.at(-1) !== returning.pages.at(-1)) return
-  const draft = returning
+  if (returning?.page !== page) return
+  const { draft, taken } = returning
   returning = undefined
   onMounted(async () => {
     await until(isReady)
     await nextTick()
-    await putBack(form, draft)
+    await putBack(form, draft, taken)
   })
 }
 
 /** After a start: the photo of the app's last run, none when the user took none. */
-export async function returnToForm(taken: Picture[]): Promise<void> {
+async function returnToForm(taken: Picture[]): Promise<void> {
   const draft = readRecord<FormDraft>(KEY)
   storage.remove(KEY)
   if (!draft) return
@@ -167,8 +172,9 @@ export async function returnToForm(taken: Picture[]): Promise<void> {
   await until(() => topPage.value !== undefined && isTabPath(topPage.value.path))
   if (draft.userId !== readUser().userId) return
   const [first, ...others] = draft.pages.map(readAddress).filter((address) => address !== null)
-  returning = draft
-  photos = taken
-  if (first) await openAddress(first)
-  if (others.length) await restorePages(others)
+  if (first) void openAddress(first)
+  if (others.length) void restorePages(others)
+  returning = { page: topPage.value, draft, taken }
 }
+
+export const awaitPhoto = (): Promise<void> => onLatePhoto(returnToForm)

@@ -1,4 +1,4 @@
-import { closesInCamera, onPhone, platformName } from './device'
+import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
 import { pictureShape } from './pictureShape'
 import type { Picture, PictureSource } from './types'
@@ -52,9 +52,8 @@ export async function pickPictures(limit: number, source?: PictureSource): Promi
   return Promise.all(files.map(toPicture))
 }
 
-/** The photo that was taken while the app was closed, after the next start; none when the user took none. */
+/** On Android: the photo that was taken while the app was closed, after the next start; none when the user took none. */
 export async function onLatePhoto(handler: (photos: Picture[]) => unknown): Promise<void> {
-  if (!closesInCamera) return
   const { App } = await import('@capacitor/app')
   await App.addListener('appRestoredResult', async ({ pluginId, success, data }) => {
     if (pluginId === 'Camera') handler(success ? [await (await import('./phoneCamera')).readPicture(data)] : [])
