@@ -3,6 +3,7 @@ import type { Member } from './accounts'
 import { catchUp } from './agenda'
 import { Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
+import { demandMenu } from './rights'
 
 interface Area {
   handlers?: Handlers
@@ -20,6 +21,7 @@ const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandler
 export function runAs(user: Member, name: string, data: unknown, token = ''): unknown {
   const handler = handlers[name]
   if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
+  demandMenu(name, user)
   return handler(data, user, token)
 }
 

@@ -9,7 +9,8 @@ const carrier = ['我的报价单', '在途监控', '物流发票列表']
 const manager = ['我的仓库', '我的车辆', '我的司机', '我的客户', '审核列表', '账户信息', '我的电子签章']
 const everyone = ['我的消息', '个人认证', '企业认证', '认证审核查询']
 
-type Menus = Partial<Record<'buyerCenter' | 'sellerCenter' | 'logisticsCenter' | 'shopCenter' | 'baseManageCenter', string[]>>
+export type Centre = 'buyerCenter' | 'sellerCenter' | 'logisticsCenter' | 'shopCenter' | 'baseManageCenter'
+type Menus = Partial<Record<Centre, string[]>>
 
 /** What a company's manager has hangs on the company; an employee has what the manager left him. */
 function menusOf({ registerProveType, proveType, companyId }: Member): Menus {
@@ -31,6 +32,8 @@ function menusOf({ registerProveType, proveType, companyId }: Member): Menus {
     ? { logisticsCenter: carrier, shopCenter: ['店铺管理-物流商'], baseManageCenter }
     : { buyerCenter: buyer, sellerCenter: seller, logisticsCenter: shipper, shopCenter: ['店铺管理-交易商'], baseManageCenter }
 }
+
+export const hasMenu = (member: Member, centre: Centre, menu: string): boolean => menusOf(member)[centre]?.includes(menu) ?? false
 
 /** The menu entries that the member has in the given centres of the personal tab. */
 export function menuTree(models: string[], user: Member): AppMenuModel[] {

@@ -1,6 +1,8 @@
-// Who may do what, as far as it hangs on certification.
+// Who may do what, as far as it hangs on certification and on the menus that a company's manager gives its people.
+import type { CommandName } from '../src/commands/catalogue'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
+import { hasMenu, type Centre } from './menus'
 
 /** A company's own people act for it once it is certified. */
 const isCompanyUser = ({ registerProveType }: Member): boolean => registerProveType === 2 || registerProveType === 3
@@ -15,4 +17,37 @@ export function demandTrader(member: Member): void {
 export function demandCompany({ proveType }: Member): void {
   if (proveType === 0) throw new Refusal('请先完成认证', 403)
   if (proveType !== 2) throw new Refusal('请先完成企业认证', 409)
+}
+
+/** What the pages of a menu ask for and do, and no other page. */
+const ownCommands: [centre: Centre, menu: string, commands: CommandName[]][] = [
+  ['baseManageCenter', '审核列表', ['page_shop_flow', 'audit_operation']],
+  [
+    'baseManageCenter',
+    '账户信息',
+    [
+      'get_bank_account_info',
+      'red_packet_account_detail',
+      'page_user_bank_flow',
+      'page_red_packet_used',
+      'page_red_packet_used_sum',
+      'get_master_bank_account_info',
+      'draw_cash_bank',
+      'same_name_account_funds_transfer',
+      'cash_sweep',
+      'income_bank_open',
+    ],
+  ],
+  ['baseManageCenter', '我的电子签章', ['sign_info_list']],
+  ['baseManageCenter', '我的司机', ['save_dlvy_driver_info', 'delete_dlvy_driver_info_batch']],
+  ['baseManageCenter', '我的客户', ['page_simple_proxy_user', 'add_simple_proxy_user', 'delete_simple_proxy_user']],
+  ['logisticsCenter', '我的运单', ['page_dlvy_bill_list']],
+  ['logisticsCenter', '我的报价单', ['page_dlvy_quote_list']],
+]
+
+const menuOf = new Map(ownCommands.flatMap(([centre, menu, commands]) => commands.map((command) => [command, [centre, menu]] as const)))
+
+export function demandMenu(command: string, member: Member): void {
+  const menu = menuOf.get(command as CommandName)
+  if (menu && !hasMenu(member, ...menu)) throw new Refusal('没有操作权限', 403)
 }

@@ -3,7 +3,7 @@ import { IncomingMessage, ServerResponse } from 'node:http'
 import { Socket } from 'node:net'
 import { onTestFinished, vi } from 'vitest'
 import type { CommandName, ReplyOf } from '../src/commands/catalogue'
-import type { CommandReply } from '../src/commands/client'
+import type { CommandReply } from '../src/commands/reply'
 
 /** Until the test ends. Nothing here is a spy: the runner keeps those, with all that they know, for as long as it runs. */
 export function replace<Owner extends object, Name extends keyof Owner>(owner: Owner, name: Name, value: Owner[Name]): void {

@@ -318,10 +318,12 @@ const depositButtons = ({ order, side, as }: Turn): Step[] => {
     }))
 }
 
-/** A breach waits for who declared it. */
-export const approvalButtons = (code: string, as: Member, chance: Chance): Step[] =>
-  send(as, 'page_shop_flow', { auditStatus: 0, pageNo: 1, pageSize: 99 } as never)!
-    .list!.filter(({ content }) => content?.includes(code))
+/** A breach waits for the company that declared it. */
+export function approvalButtons(code: string, as: Member, chance: Chance): Step[] {
+  if (as.companyId === null) return []
+  const { list } = send(as, 'page_shop_flow', { auditStatus: 0, pageNo: 1, pageSize: 99 })!
+  return list!
+    .filter(({ content }) => content?.includes(code))
     .map(({ id, auditType }) => ({
       by: as,
       label: '违约审批',
@@ -332,6 +334,7 @@ export const approvalButtons = (code: string, as: Member, chance: Chance): Step[
         return auditStatus === 1 ? 'approved' : 'rejected'
       },
     }))
+}
 
 /** The signers get a link, not a button. */
 export const signatures = (code: string, as: Member, chance: Chance): Step[] =>

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { command, CommandFailure, httpRequest, question } from './client'
+import { command, httpRequest, question } from './client'
+import { CommandFailure } from './reply'
 import { currentToast, questions, toast } from '@/shell/feedback'
 import { reLaunch, topPage } from '@/shell/stack'
 

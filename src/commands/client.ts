@@ -1,38 +1,11 @@
 import { asDeclared, type Declared } from './declared'
+import { CommandFailure, type CommandReply } from './reply'
 import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, interrupt, openPage, reLaunch, topPage } from '@/shell/stack'
 import { expireSession, readToken, readUser } from '@/store/session'
 import { settings } from '@/util/settings'
-
-export interface CommandReply<Data = unknown> {
-  code: number
-  mess: string
-  data: Data
-  /** "success" where a command judges a code or sets a password. */
-  result?: string
-  /** The server's clock, by which auctions count. */
-  timeStamp?: number
-}
-
-/**
- * How a command failed, after the user has been told. It is no `Error`: only a bug is one.
- *
- * - `lost`: no reply came, or none that can be read. Whether the command was carried out, only the server knows.
- * - `refused`: the server said no; `reply` holds what it said.
- * - `expired`: the session has ended, and nothing was done.
- */
-export class CommandFailure {
-  constructor(
-    readonly kind: 'lost' | 'refused' | 'expired',
-    readonly mess: string,
-    readonly reply?: CommandReply,
-  ) {}
-}
-
-/** Whoever sent a command asks this of its own failure: it may have been carried out all the same. */
-export const wasLost = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'lost'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
 
@@ -122,11 +95,15 @@ function readReply(body: string): CommandReply | undefined {
 /** Gives back a success; tells the user of everything else and throws. What a mere question was refused with can wait, as a lost reply. */
 function judge(reply: CommandReply, token: string, patient: boolean): CommandReply {
   if (reply.code === 200) return reply
-  const failure = reply.code === 401 ? new CommandFailure('expired', EXPIRED, reply) : new CommandFailure('refused', reply.mess, reply)
+  const failure = reply.code === 401 ? new CommandFailure('expired', EXPIRED, reply) : new CommandFailure('refused', wordsOf(reply), reply)
   // The refusal of an earlier session's command says nothing to the user who is here now.
   if (readToken() === token) tellRefusal(reply, patient)
   throw failure
 }
+
+/** What only a company's manager can give is asked of him. */
+const wordsOf = ({ code, mess }: CommandReply): string =>
+  code === 403 ? (!readUser().customerId && mess) || '您的公司未分配此权限给您,请联系您公司管理员' : mess
 
 function tellRefusal(reply: CommandReply, patient: boolean): void {
   switch (reply.code) {
@@ -136,7 +113,7 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
       void interrupt(readUser().userId)
       return
     case 403:
-      return toast((!readUser().customerId && reply.mess) || '您的公司未分配此权限给您,请联系您公司管理员', { duration: 3000, blocking: true, patient })
+      return toast(wordsOf(reply), { duration: 3000, blocking: true, patient })
     case 409:
       if (topPage.value?.path !== 'pages/Home/BusinessAuth') void openPage('pages/Home/BusinessAuth')
       return

@@ -1,4 +1,4 @@
-import { wasLost } from '@/commands/client'
+import { wasLost } from '@/commands/reply'
 import { ask } from '@/shell/feedback'
 import { pagePath, pageQuery } from '@/shell/page'
 import { keptSent } from '@/store/sent'

@@ -1,6 +1,6 @@
 // What the buttons on the cards of a list do: most open a page, the others are a command after a question.
 import { useSubmit } from './useSubmit'
-import { wasLost } from '@/commands/client'
+import { wasLost } from '@/commands/reply'
 import type { QueryValues } from '@/shell/address'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { openPage, type PlainPath } from '@/shell/stack'

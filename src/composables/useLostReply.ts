@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { wasLost } from '@/commands/client'
+import { wasLost } from '@/commands/reply'
 
 /** For what is sent once: when its reply was lost, only the server knows whether it was done. */
 export function useLostReply() {

@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
-import type { CommandReply } from '@/commands/client'
+import { forbiddenWords, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 
 export interface LoadedRecord<Record> {
@@ -8,6 +8,8 @@ export interface LoadedRecord<Record> {
   record: Record | undefined
   /** After a later load that failed, the record is still the one that came before. */
   state: 'loading' | 'loaded' | 'missing' | 'failed'
+  /** Why the user may not see it. */
+  forbidden: string
   /** A later load failed: things may have changed since. */
   isOld: boolean
   load: () => Promise<void>
@@ -37,6 +39,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     record.value = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isOld = false
+    loaded.forbidden = ''
   }
 
   async function load(): Promise<void> {
@@ -44,6 +47,8 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     try {
       await fetch()
     } catch (failure) {
+      loaded.forbidden = forbiddenWords(failure)
+      if (loaded.forbidden) record.value = undefined
       if (record.value === undefined) loaded.state = 'failed'
       else loaded.isOld = true
       // The client has told the user what went wrong; a bug must be seen.
@@ -51,7 +56,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     }
   }
 
-  const loaded = reactive({ record, state: known === undefined ? 'loading' : 'loaded', isOld: false, load }) as LoadedRecord<Record>
+  const loaded = reactive({ record, state: known === undefined ? 'loading' : 'loaded', forbidden: '', isOld: false, load }) as LoadedRecord<Record>
   if (known === undefined) void load()
   return loaded
 }

@@ -1,5 +1,6 @@
 import { onScopeDispose, reactive, ref, type Ref } from 'vue'
 import type { RecordPage } from '@/commands/records'
+import { forbiddenWords } from '@/commands/reply'
 import { showMask } from '@/shell/feedback'
 
 const PAGE_SIZE = 10
@@ -24,6 +25,8 @@ export interface RecordList<Row = unknown> {
   loading: LoadMode | null
   /** The load that failed last: rows and page number are what they were, and it can be tried again. */
   failed: LoadMode | null
+  /** Why the user may not see it. */
+  forbidden: string
   /** Counts the searches, each of which begins at the top. */
   searches: number
   load: (mode: LoadMode | 'tab') => Promise<void>
@@ -91,7 +94,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const first = mode === 'more' ? list.pageNo + 1 : 1
     const last = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : first
     list.loading = mode
-    list.failed = null
+    Object.assign(list, { failed: null, forbidden: '' })
     unmask()
     if (mode === 'search') unmask = showMask()
     try {
@@ -106,7 +109,11 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
       add(fresh)
       if (mode === 'search') list.searches += 1
     } catch (failure) {
-      if (question === newest) list.failed = mode
+      if (question === newest) {
+        list.failed = mode
+        list.forbidden = forbiddenWords(failure)
+        if (list.forbidden) Object.assign(list, { rows: [], pageNo: 0, more: false })
+      }
       // The client has told the user what went wrong; a bug must be seen.
       if (failure instanceof Error) throw failure
     } finally {
@@ -122,6 +129,6 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     unmask()
   })
 
-  const list = reactive({ rows, keyOf, pageNo: 0, more: false, loading: null, failed: null, searches: 0, load }) as RecordList<Row>
+  const list = reactive({ rows, keyOf, pageNo: 0, more: false, loading: null, failed: null, forbidden: '', searches: 0, load }) as RecordList<Row>
   return list
 }

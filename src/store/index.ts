@@ -1,7 +1,7 @@
 // The little state that pages of several areas share. Nothing in it is saved: it is rebuilt from the server at every start.
 import { defineStore } from 'pinia'
 import type { UserInfo } from '@/commands/accountRecords'
-import { wasLost } from '@/commands/client'
+import { wasLost } from '@/commands/reply'
 import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
 import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'

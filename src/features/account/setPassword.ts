@@ -1,7 +1,7 @@
 import { encipher } from './cipher'
 import { check_mobile_code, user_forget_password } from '@/commands/account'
 import { SMS_CODE_TYPE } from '@/commands/accountRecords'
-import { CommandFailure } from '@/commands/client'
+import { CommandFailure } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 
 /** Sets the password of the account that holds the number. Tells the user how it ended, and rejects when it failed. */

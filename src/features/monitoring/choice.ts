@@ -1,6 +1,6 @@
 // The vehicles that are to be monitored: ticked in a list, then filled in and ordered by the form above it.
 import { watch } from 'vue'
-import type { CommandReply } from '@/commands/client'
+import type { CommandReply } from '@/commands/reply'
 import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
 import type { CompanyVehicle } from '@/commands/registryRecords'
 import { isDue, paymentDue } from '@/composables/bondPage'

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { useBankResult, type Rhythm } from './useBankResult'
-import { CommandFailure, type CommandReply } from '@/commands/client'
+import { CommandFailure, type CommandReply } from '@/commands/reply'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePause } from '@/composables/timers'
 import { mayRepeat } from '@/composables/useCreation'

@@ -1,4 +1,4 @@
-import type { CommandReply } from '@/commands/client'
+import type { CommandReply } from '@/commands/reply'
 import type { RecordPage } from '@/commands/records'
 import { useRecords, type RecordList } from '@/composables/useRecords'
 import { passes, useSubmit } from '@/composables/useSubmit'

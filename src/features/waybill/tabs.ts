@@ -2,7 +2,7 @@
 import { settleTotals } from './settleLine'
 import { marked, settledFacts } from './settlements'
 import { paymentSheets } from './payments'
-import type { CommandReply } from '@/commands/client'
+import type { CommandReply } from '@/commands/reply'
 import { query_sys_record_log_detail } from '@/commands/order'
 import {
   query_bill_invoice_detail,
