@@ -86,14 +86,15 @@ export const marketHead = (demand: LogisticsDemand): Fact[] =>
   half(
     fact('待供运力：', formatWeight(demand.waitWeight) + (demand.weightUnit ?? ''), { strong: true }),
     fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
+    fact('用车时间：', secondText(demand.deliveryTime)),
+    fact('车辆要求：', demand.carRemark),
   )
 
 export const marketFacts = (demand: LogisticsDemand): Fact[] => [
-  fact('用车时间：', secondText(demand.deliveryTime)),
   fact('需求方：', demand.companyName),
   ...half(
     fact('截至日期：', timestampToString(demand.endTime)),
     fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
+    fact('竞价方式：', Number(demand.competeType) === 0 ? '按单价' : '按一口价'),
   ),
-  ...half(fact('竞价方式：', Number(demand.competeType) === 0 ? '按单价' : '按一口价'), fact('车辆要求：', demand.carRemark)),
 ]
