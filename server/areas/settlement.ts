@@ -156,7 +156,8 @@ export const handlers: Handlers = {
 
   query_settle_confirm({ orderId }, member) {
     const { order } = actOnId(orderId, member)
-    const sheet = order.settlements.find(({ status, changes }) => status === 0 || changes.some((change) => change.status === 0))
+    const waits = order.settlements.find(({ status, changes }) => status === 0 || changes.some((change) => change.status === 0))
+    const sheet = waits ?? order.settlements.at(-1)
     if (!sheet) return null
     const change = sheet.changes.find(({ status }) => status === 0)
     return {

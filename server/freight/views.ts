@@ -272,9 +272,10 @@ export function settledTransport(transport: Transport): SettledTransport {
 
 const toConfirm = ({ terms, billCode, parties }: Transport) => ({ ...terms, billCode, quoteCompanyName: parties[CARRIER].name })
 
+/** Also when it has been answered. */
 export const settlementToConfirm = (transport: Transport): SettlementToConfirm => ({
   ...toConfirm(transport),
-  dlvySettleItemList: transport.status === 4 ? (settlementOf(transport)?.lines ?? []) : [],
+  dlvySettleItemList: settlementOf(transport)?.lines ?? [],
 })
 
 export function changeToConfirm(transport: Transport): SettlementChangeToConfirm | null {

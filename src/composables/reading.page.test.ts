@@ -34,12 +34,9 @@ const cases = {
   async contract() {
     const order = await findOrder(34)
     const { side } = order.contract!
-    return [
-      [seller, buyer][side]!,
-      'pages/sellerCenter/orderManage/contractConfirm',
-      { id: order.orderId, orderUserType: 1 - side },
-      () => (order.contract = { ...order.contract!, file: { ...order.contract!.file, id: 1 } }),
-    ] as const
+    const query = { id: order.orderId, orderUserType: 1 - side }
+    // A further page stands among the order's files.
+    return [[seller, buyer][side]!, 'pages/sellerCenter/orderManage/contractConfirm', query, () => order.files.push([order.contract!.file])] as const
   },
 }
 
@@ -47,7 +44,7 @@ test.each([
   ['settledFreight', 'confirm_dlvy_settle', '通过', '金额', '结算确认成功'],
   ['dispatch', 'confirm_dlvy_quote_car', '通过', '车牌号', '派车信息确认成功'],
   ['settledGoods', 'settlement_order_confirm', '通过', '结算单价', '结算确认成功'],
-  ['contract', 'upload_order_contract_confirm', '同意', '合同信息', '合同确认成功'],
+  ['contract', 'upload_order_contract_confirm', '同意', '合同其余页', '合同确认成功'],
 ] as const)('%s that changed while it was read is shown anew before anything is agreed to', async (of, command, agree, named, done) => {
   const app = await startApp()
   const [account, page, query, change] = await cases[of]()
@@ -158,13 +155,18 @@ test('a button that the server refuses in a list goes', async () => {
   await app.until(() => expect(app.rows().find((row) => row.includes(order.orderCode))).not.toMatch(/撤销$|撤销 /))
 })
 
-test('what was decided already has no buttons, whatever message leads there', async () => {
+test('what was decided already has no buttons, whatever message leads there and whatever the server still sends', async () => {
   const app = await startApp(buyer)
-  const [order, transport] = [await findOrder(3), await findTransport(53)]
-  await app.open('pages/sellerCenter/orderManage/orderConfirm', { id: order.orderId, orderUserType: 0 })
-  await app.sees('当前状态无需处理')
-  expect(app.text()).not.toContain('买家订单拒绝')
-  await app.open('pages/myLogistics/carConfirm', { id: transport.quoteId })
-  await app.sees('当前状态无需处理')
-  await expect(app.tap('通过')).rejects.toThrow()
+  const decided = [
+    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId],
+    ['pages/sellerCenter/settlementMange/settleConfirm', (await findOrder(5)).orderId],
+    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId],
+    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId],
+    ['pages/waybill/settleConfirm', (await findTransport(5)).billId],
+  ] as const
+  for (const [page, id] of decided) {
+    await app.open(page, { id, orderUserType: 0 })
+    await app.until(() => expect(app.text()).toMatch(/金额|车牌号/))
+    expect(app.text('.foot-bar button')).toBe('')
+  }
 })

@@ -8,16 +8,16 @@ export interface Judged<Record> {
   of: LoadedRecord<Record>
   /** Whether it waits for that. */
   waits: (record: Record) => boolean
-  /** All that the decision goes by, card by card, folded or not; never what moves by itself. */
-  reads: (record: Record) => readonly (readonly Fact[])[]
+  /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
+  reads: (record: Record, passes: boolean) => readonly (readonly Fact[])[]
 }
 
 export const isWaiting = <Record>({ of, waits }: Judged<Record>): boolean => of.record !== undefined && waits(of.record)
 
+/** In whatever order the server gives files and cards. */
 const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
-  [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id)].join(' ')
+  [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id).toSorted()].join(' ')
 
-/** In whatever order the server gives the cards. */
 const textOf = (cards: readonly (readonly Fact[])[]): string =>
   cards
     .map((card) => card.map(wordsOf).join('\n'))
@@ -38,11 +38,11 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
 }
 
 /** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
-export async function newsOf<Record>(judged: Judged<Record>): Promise<string> {
+export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): Promise<string> {
   const { of, reads } = judged
-  const before = reads(of.record!)
+  const before = reads(of.record!, passes)
   await of.load()
   // The client has told why it did not come.
   if (of.isOld) throw 'not asked'
-  return isWaiting(judged) ? changeOf(before, reads(of.record!)) : '状态已变更，无需再处理。'
+  return isWaiting(judged) ? changeOf(before, reads(of.record!, passes)) : '状态已变更，无需再处理。'
 }

@@ -23,6 +23,18 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
 }
 
 /**
+ * A record with what is told of it elsewhere, and is read with it: without the first there is none. What waits for an answer may
+ * still come when it has been answered; only the status of what it belongs to tells.
+ */
+export async function both<Data, Other>(
+  reply: Promise<{ data: Data }>,
+  other: Promise<{ data: Other }>,
+): Promise<{ data: readonly [NonNullable<Data>, Other] | null }> {
+  const [{ data }, { data: more }] = await Promise.all([reply, other])
+  return { data: data ? [data, more] : null }
+}
+
+/**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
  * works with: a form to fill, rows to show. Without a question, as when the address names no record, it is missing.
  * `<RecordView>` shows it. What the page before has handed over, `known`, is asked for only when `load` is called.

@@ -62,8 +62,8 @@ export function useSubmit() {
    * Asked right before a decision that carries a record's id alone. Where the record has changed since the user read it, he is
    * told, it shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
    */
-  async function isAsRead<Record>(judged: Judged<Record>, sheet = ref(true)): Promise<boolean> {
-    const news = await check(withMask(newsOf(judged)))
+  async function isAsRead<Record>(judged: Judged<Record>, sheet = ref(true), passes = true): Promise<boolean> {
+    const news = await check(withMask(newsOf(judged, passes)))
     if (!news) return sheet.value
     sheet.value = false
     void tell(news)

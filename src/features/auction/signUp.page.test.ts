@@ -35,6 +35,25 @@ test('a buyer reads the notice, signs up on a bad connection, and pays his depos
   await app.shows(notice)
 })
 
+test('who signs up does so by the notice that he has read', async () => {
+  const app = await startApp('13800000001')
+  const session = await sessionOf(403)
+  await app.open(notice, { id: 403, status: 2 })
+  await app.sees('二、竞价时间')
+  session.schedule.beginTime! += 3_600_000
+  const agree = async () => {
+    await app.tap('立即报名')
+    await app.tap('确定')
+    await app.tap('同意并继续')
+  }
+  await agree()
+  await app.sees('内容已变更：二、竞价时间')
+  await app.tap('确定')
+  expect(app.sent).not.toContain('auction_session_sign_up')
+  await agree()
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+})
+
 test('while the server looks whether a company may sign up, the notice can be left', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/Home/index')

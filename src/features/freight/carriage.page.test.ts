@@ -110,6 +110,8 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.sees('请至少勾选一条回单明细！')
   await app.tap(`明细2 车牌号：${second!.vehicleNo}`)
   await app.tap('驳回')
+  // What another driver reports meanwhile stops nothing.
+  third!.transportWeight = 31.45
   await app.tap('确定')
   await app.sees('回单驳回成功')
   expect(transport.vehicles.map(({ isReject }) => isReject)).toEqual([0, 1, 0])
@@ -157,7 +159,7 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.shows('pages/myLogistics/quotationTicket')
   const { settledFreight } = await import('../../../server/freight')
   await app.sees(`押车费： 200.00元 应开票金额： ${showAmount(settledFreight(transport))}元`)
-  await app.tap('确认开票')
+  await app.tap('开票并完成')
   await app.sees('至少有一条发票明细！')
   await app.pick('上传发票', scan('发票'))
   await app.tap('确认开票')
@@ -180,6 +182,13 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.tap('确定')
   await app.sees('开票修改成功')
   expect(transport.invoices).toMatchObject([{ id, invoiceAmount: 1250, sysAttachment: {} }])
+
+  // No more invoices come.
+  await takeFromList(app, '开票', quoteCode)
+  await app.tap('开票并完成')
+  await app.tap('确定')
+  await app.sees('开票成功')
+  expect(transport.status).not.toBe(5)
 
   await app.logIn(shipper)
   await app.open('pages/myLogistics/logisticsInvoiceIndex')

@@ -35,7 +35,10 @@ export const awaits = {
   waybill: at(21),
   dispatch: at(54),
   dispatchChange: at(55),
+  /** Lists offer it at the first only; a message leads there at the second. */
   receipts: at(56, 57),
+  settlement: at(4),
+  settlementChange: at(6),
 }
 
 export const both =

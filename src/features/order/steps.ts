@@ -41,6 +41,9 @@ const at =
 export const awaits = {
   order: { 1: at(1), 0: at(2) },
   contract: at(34),
+  settlement: at(41),
+  settlementChange: at(42),
+  invoices: at(6),
 }
 
 const from =
@@ -92,8 +95,8 @@ const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Tes
     ],
     ['发货完成', all(from('sellerCreate'), at(3, 31), unlocked), deeds.finishShipping],
     ['订单结算', all(not(from('buyerCreate')), may('showSettleBth')), deeds.settle],
-    ['结算确认', all(traded, at(41), unlocked, settledByOtherSide), deeds.confirmSettlement],
-    ['结算变更确认', all(traded, at(42), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算确认', all(traded, awaits.settlement, unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算变更确认', all(traded, awaits.settlementChange, unlocked, settledByOtherSide), deeds.confirmSettlement],
     ['支付确认', may('showPayConfirmSeller'), deeds.confirmPayment],
     [
       '订单开票',
@@ -147,8 +150,8 @@ const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Tes
     ['登记付款', all(from('buyerCreate'), may('showStartPay'), any(owesBalance, paysEarly)), deeds.registerPayment],
     ['退款', all(from('buyerCreate'), may('showBlockPayBack')), deeds.refund],
     ['订单结算', all(not(from('sellerCreate')), may('showSettleBth')), deeds.settle],
-    ['结算确认', all(traded, at(41), unlocked, settledByOtherSide), deeds.confirmSettlement],
-    ['结算变更确认', all(traded, at(42), unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算确认', all(traded, awaits.settlement, unlocked, settledByOtherSide), deeds.confirmSettlement],
+    ['结算变更确认', all(traded, awaits.settlementChange, unlocked, settledByOtherSide), deeds.confirmSettlement],
     ['关闭订单', closable, deeds.close],
     [
       '订单收票',
@@ -156,7 +159,7 @@ const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Tes
       deeds.invoice,
     ],
     ['修改发票', may('showEditInvoice'), deeds.editInvoice],
-    ['订单验票', all(traded, at(6), unlocked, hasInvoiceStatus(2)), deeds.checkInvoice],
+    ['订单验票', all(traded, awaits.invoices, unlocked, hasInvoiceStatus(2)), deeds.checkInvoice],
     ['支付确认', all(traded, may('showPayConfirm')), deeds.confirmPayment],
     ['发起违约', may('showMountedBreach'), deeds.declareBreach],
     ['撤销违约', may('showRevokeBreach'), deeds.revokeBreach],

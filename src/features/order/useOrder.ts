@@ -16,5 +16,9 @@ export function orderOfPage(): { orderId: number; side: OrderUserType } {
 }
 
 /** An order's form; one command gives it with the contract that waits for an answer. */
-export const useOrder = (orderId: number, side: OrderUserType, ask = query_order_detail): LoadedRecord<OrderAO> =>
-  useRecord(orderId > 0 && (async () => ({ data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO })))
+export const askOrder = async (orderId: number, side: OrderUserType, ask = query_order_detail) => ({
+  data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO,
+})
+
+export const useOrder = (orderId: number, side: OrderUserType): LoadedRecord<OrderAO> =>
+  useRecord(orderId > 0 && (() => askOrder(orderId, side)))

@@ -30,9 +30,9 @@ export const waybillSteps: StepTable<ListedWaybill> = [
   ['派车确认', awaits.dispatchChange, opens(({ quoteId }) => ['pages/waybill/quoteChangeConfirm', { id: quoteId }])],
   ['在途监控', at(56), watchOnline],
   ['确认运输完成', at(56), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
-  ['结算确认', at(4), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
+  ['结算确认', awaits.settlement, opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
   // The same word for a change that was asked for later.
-  ['结算确认', at(6), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
+  ['结算确认', awaits.settlementChange, opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
   [
     '付款',
     may('showPayBtn'),

@@ -1,0 +1,37 @@
+import { readNotice, type Notice } from './notice'
+import type { AuctionSide } from './sides'
+import { auction_notice_query } from '@/commands/auction'
+import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
+import { getPreviewDetail } from '@/commands/esign'
+import type { Judged } from '@/composables/reading'
+import { useRecord } from '@/composables/useRecord'
+import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
+import { fact, timeText } from '@/util/facts'
+
+interface SessionNotice extends AuctionNoticeFacts {
+  /** None where the platform has drawn up none. */
+  text: Notice | null
+}
+
+/** What a company reads before it signs up, and signs up by. */
+export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> {
+  const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === 0 ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
+
+  async function ask(): Promise<{ data: SessionNotice | null }> {
+    const { data: facts } = await auction_notice_query({ id })
+    const templeteId = facts?.templeteId
+    const { data: filled } = templeteId ? await getPreviewDetail({ templeteId, templeteType, buzId: id }) : { data: null }
+    return { data: facts && { ...facts, text: filled && readNotice(filled) } }
+  }
+
+  return {
+    of: useRecord(id && ask),
+    waits: () => true,
+    reads: ({ publishTime, dangerFlag, text }) => [
+      [fact('发布时间：', timeText(publishTime)), fact('是否危废品：', dangerFlag)],
+      [...(text?.titles ?? []), ...(text?.notes ?? [])].map((note) => fact('公告：', note)),
+      (text?.facts ?? []).map(({ label, text }) => fact(label, text)),
+      (text?.sections ?? []).map(({ heading, text }) => fact(heading, text)),
+    ],
+  }
+}
