@@ -21,7 +21,7 @@ const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandler
 export function runAs(user: Member, name: string, data: unknown, token = ''): unknown {
   const handler = handlers[name]
   if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
-  demandMenu(name, user)
+  demandMenu(name, data, user)
   return handler(data, user, token)
 }
 

@@ -47,7 +47,23 @@ const ownCommands: [centre: Centre, menu: string, commands: CommandName[]][] = [
 
 const menuOf = new Map(ownCommands.flatMap(([centre, menu, commands]) => commands.map((command) => [command, [centre, menu]] as const)))
 
-export function demandMenu(command: string, member: Member): void {
-  const menu = menuOf.get(command as CommandName)
+/** Lists that either side of an order has, in its own centre and by its own name. */
+const listsOfSides: Partial<Record<CommandName, [buyer: string, seller: string]>> = {
+  page_order: ['我的订单', '我的订单'],
+  page_settle: ['我的结算单', '我的结算'],
+  page_invoice: ['我的发票', '我的发票'],
+  page_deliver_admin: ['我的提货申请', '我的提货'],
+  page_transport_admin: ['我的签收', '我的发货'],
+}
+
+function menuFor(command: CommandName, data: unknown): readonly [Centre, string] | undefined {
+  const { orderUserType, userType } = (data ?? {}) as { orderUserType?: number; userType?: number }
+  const side = Number(orderUserType ?? userType) === 1 ? 1 : 0
+  const list = listsOfSides[command]?.[side]
+  return list ? [side ? 'sellerCenter' : 'buyerCenter', list] : menuOf.get(command)
+}
+
+export function demandMenu(command: string, data: unknown, member: Member): void {
+  const menu = menuFor(command as CommandName, data)
   if (menu && !hasMenu(member, ...menu)) throw new Refusal('没有操作权限', 403)
 }

@@ -14,7 +14,6 @@ const seeds: [number, number, number, string, object | null][] = [
   [365, 1, 0, '保定老赵头废钢加工厂', follower('保定老赵头废钢加工厂', '赵有田', '13800001120')],
   [122, 1, 0, '石家庄滹北再生资源有限公司', follower('石家庄滹北再生资源有限公司', '韩雪梅', '13800001090')],
   [47, 0, 2, '苏州恒澄金属再生有限公司', null],
-  [26, 0, 3, '无锡畅达货运有限公司', { orderCode: 'YD2612214519', exeAmount: 999.5, breachCompanyName: '无锡畅达货运有限公司', breachType: '未按合同约定发货', breachReson: '车辆故障，货到恒澄料场晚 9 小时，卸货班组空等一个夜班' }],
   [2, 0, 0, '苏州运河边再生资源有限公司', follower('苏州运河边再生资源有限公司', '徐志强', '13800001070')],
 ]
 for (const [hours, auditStatus, auditType, flowCompanyName, details] of seeds) {
