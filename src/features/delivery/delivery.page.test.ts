@@ -116,7 +116,8 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
   await app.fill('扣渣：', '0.3')
   expect(app.value('签收重量：')).toBe('17.9500')
   await app.tap('签收')
-  await app.sees('附件信息不能为空')
+  // The field itself says it, where the photo is taken.
+  await app.sees('相册 附件信息不能为空')
   await app.pick('上传图片', ticket)
   await app.tap('现在')
 

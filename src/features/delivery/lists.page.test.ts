@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { yuan } from '../../util/facts'
 import { startApp } from '../../../tests/memory'
 
 const [buyer, seller] = ['13800000001', '13800000002']
@@ -40,4 +41,8 @@ test('a settled receipt leads to its settlement; the filter asks for signed and 
   await app.tap('签收详情')
   await app.tap(order.settlements[0]!.settlementNo)
   await app.shows('pages/buyerCenter/settlementMange/detail')
+  const sum = order.settlements[0]!.lines.reduce((total, { settleAmount }) => total + Number(settleAmount), 0)
+  await app.sees(`结算总金额： ${yuan(sum)}`)
+  await app.tap(order.orderCode)
+  await app.sees('已付货款金额')
 })

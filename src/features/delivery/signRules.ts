@@ -11,6 +11,9 @@ export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportR
   return dishType === 1 || (side === 0 && orderWeight === 0 && isAuctioned)
 }
 
+/** The weighbridge's ticket, or a picture of the goods. */
+export const noFiles = '附件信息不能为空'
+
 /** The message under a weight; without one for none, it may stay empty. */
 export const scaleFault = (text: string, none = ''): string =>
   (text ? '' : none) || (isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数')

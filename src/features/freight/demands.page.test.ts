@@ -95,6 +95,12 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   const [demand, forOthers] = [await findDemand(101, '破碎料', 1), await findDemand(101, '中废', 1)]
   forOthers.carriers = [116]
   await app.open('pages/managementLogistics/index')
+  await app.tap('筛选')
+  await app.fill('品名', '无此料')
+  await app.tap('查询')
+  await app.sees('没有找到：无此料')
+  await app.tap('筛选')
+  await app.tap('重置')
   await app.tap('立即报价', forOthers.item.breed!)
   await app.sees('该场次为定向场次，仅定向会员可参与报价')
   await app.tap('立即报价', demand.item.breed!)

@@ -24,7 +24,7 @@ export const withheldTaxes: readonly (readonly [label: string, field: keyof With
   ['结算货款金额(元)：', 'settlementPayment'],
 ]
 
-export const settlementTotals = (detail: OrderSettlementDetail | undefined): Fact[] => [
+export const settlementTotals = (detail: Pick<OrderSettlementDetail, 'orderSettleWeight' | 'orderSettleAmount'> | undefined): Fact[] => [
   fact('结算总重量：', showWeight(detail?.orderSettleWeight)),
   fact('结算总金额：', yuan(detail?.orderSettleAmount)),
 ]

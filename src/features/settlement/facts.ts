@@ -2,13 +2,13 @@
 import type { SettleLine } from './line'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { SettledLine } from '@/commands/settlementRecords'
-import { withheldTaxes } from '@/features/order/settlements'
+import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
 import { counted, fact, half, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
-import { bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
+import { bigAdd, bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
 import { sourceList } from '@/util/orderTables'
 
 interface Head {
@@ -54,14 +54,20 @@ export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fac
 ]
 
 /** Of a sheet that is only read. */
-export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] => [
-  fact('订单编号：', head.orderCode),
+export const sheetHead = (head: Head, side: OrderUserType, time: Fact, order = fact('订单编号：', head.orderCode)): Fact[] => [
+  order,
   otherName(head, side),
   sourceFact(head),
   time,
   ...numberFacts(head.settlementNo),
   ...termFacts(head, side),
 ]
+
+/** What the lines of a sheet come to. */
+export function sheetTotals(lines: readonly SettledLine[]): Fact[] {
+  const sum = (field: 'settleWeight' | 'settleAmount') => lines.reduce((total, line) => bigAdd(total, line[field] ?? 0), 0)
+  return half(...settlementTotals({ orderSettleWeight: sum('settleWeight'), orderSettleAmount: sum('settleAmount') })).map((total) => ({ ...total, strong: true }))
+}
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 

@@ -3,6 +3,7 @@ import {
   amountFault,
   depositFault,
   leavesContract,
+  leavesSum,
   left,
   lineToSettle,
   priceFault,
@@ -72,3 +73,12 @@ test.each([
   [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: '37.5' }], true],
   [[{ quotePrice: '', settlePrice: 0 }], true],
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))
+
+test.each<[listed: (number | null)[], settled: string[], leaves: boolean]>([
+  [[1200, 1200], ['1200.00', '1200.00'], false],
+  [[1200, 1200], ['1500.00', '900.00'], false],
+  [[1200, 1200], ['1200.00', '1300.00'], true],
+  [[null], ['2400.00'], true],
+])('of one sum for all, shared as %j, %j leaves it: %s', (listed, settled, leaves) =>
+  expect(leavesSum(listed.map((share, at) => line({ source: { ...truck, quotePrice: null, settleAmount: share }, settleAmount: settled[at] })))).toBe(leaves),
+)

@@ -73,6 +73,12 @@ export function settleTotals(lines: readonly Partial<Record<Summed, NumberLike>>
 export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settlePrice?: NumberLike }[]): boolean =>
   lines.some(({ quotePrice, settlePrice }) => !quotePrice || Number(quotePrice) !== Number(settlePrice))
 
+/** Where one sum was agreed for all, there is no price to leave: the trucks were listed with their shares of that sum. */
+export function leavesSum(lines: readonly Pick<SettleLine, 'source' | 'settleAmount'>[]): boolean {
+  const agreed = settleTotals(lines.map(({ source }) => source)).settleAmount
+  return !agreed || settleTotals(lines).settleAmount !== agreed
+}
+
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 
 /** As the vehicle's own papers word it. */

@@ -49,8 +49,8 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
 
   await app.logIn(carrier)
   await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
+  // The sum that was agreed asks nothing.
   await app.tap('提交')
-  await app.tap('确定')
   await app.sees('结算成功')
   await answer('settleConfirm', '通过', '同意')
   expect(transport.status).toBe(5)
