@@ -42,8 +42,11 @@ test('a user moves to another number, and sets a new password under it', async (
   await app.tap('提交')
   await app.shows('pages/Login/index')
 
-  await app.fill('手机号码', mobile)
+  // Wherever he goes from here, the number goes along.
+  for (const page of ['注册', '登录', '验证码登录', '密码登录']) await app.tap(page)
+  expect(app.value('手机号码')).toBe(mobile)
   await app.tap('忘记密码')
+  await app.sees('数字、大写字母、小写字母和常见标点符号至少包含2种')
   await app.fill('手机验证码', await app.smsCode())
   await app.fill('新密码', 'Third2026')
   await app.tap('提交')

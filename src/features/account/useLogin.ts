@@ -3,17 +3,17 @@ import { get_user_info_prove_type, user_login } from '@/commands/account'
 import type { LoginRequest } from '@/commands/accountRecords'
 import { closeSplash } from '@/platform/device'
 import { getClientId } from '@/platform/push'
-import { isOnTop, onShow } from '@/shell/page'
+import { given, isOnTop, onShow } from '@/shell/page'
 import { openPage, reLaunch, resume } from '@/shell/stack'
 import { useAppStore } from '@/store'
 import { readPhone, readToken, readUser, startSession } from '@/store/session'
-import { firstTab, owedCertification } from './entry'
+import { firstTab, owedCertification, typedPhone } from './entry'
 
 type Proof = { loginType: 1; password: string } | { loginType: 2; checkCode: string }
 
 /** What both login pages do: let a returning user pass, and log a new one in. */
 export function useLogin() {
-  const phone = ref('')
+  const phone = ref(given(typedPhone) ?? '')
   const busy = ref(false)
   const onTop = isOnTop()
   let cid = ''

@@ -4,7 +4,7 @@ import type { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
 import { backToForm } from '@/shell/page'
 import { useAppStore } from '@/store'
-import { loginOut } from '@/store/logout'
+import { logInAnew } from '@/store/logout'
 import { readUser, replaceSession } from '@/store/session'
 
 /** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
@@ -28,7 +28,7 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
     if (registerProveType === 1) {
       await tell('认证成功!请重新登录')
       await pause(500)
-      return loginOut()
+      return logInAnew()
     }
     const goesOn = registerProveType === 2 && (await ask('认证成功,请确认是否继续进行企业认证？'))
     await refreshLogin()

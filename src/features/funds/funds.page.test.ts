@@ -202,6 +202,12 @@ test('movements are found by their kind and their days, and those of red packets
   await app.tap('查询')
   await app.until(() => expect(app.rows().map((row) => /网银充值.*?([\d,.]+)/.exec(row)?.[1])).toEqual(['1,200,000.00', '3,000,000.00', '4,500,000.00', '6,800,000.00']))
 
+  // The last half year is asked for, and the calendar begins with its end.
+  await app.tap('筛选')
+  await app.tap(/[\d-]+ 至 ([\d-]+)/.exec(app.text())![0])
+  const now = new Date()
+  await app.sees(`${now.getFullYear()}年${now.getMonth() + 1}月`)
+
   await app.open(`${shop}/redPacketAccountList`)
   await app.sees('红包分发金额： 788.80元')
   await app.tap('筛选')

@@ -22,8 +22,10 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
 
   await app.open('pages/market/ImmediateOrder', { id: 1007 })
   const stock = Number(/上架量： ([\d.]+)/.exec(app.text())?.[1])
-  await order(String(stock))
-  await app.sees(`剩余可交易量为${stock - 10}吨`)
+  await app.sees(`剩余量： ${stock - 10}吨`)
+  await app.fill('重量', String(stock))
+  await app.tap('立即下单')
+  await app.sees(`重量不能超过${stock - 10}`)
   await order(String(stock - 10))
   expect(await app.shows('pages/sellerCenter/shopManage/performancePayment')).toEqual({ from: 'ImmediateOrder' })
   await app.sees('账户可用余额')

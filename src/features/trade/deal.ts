@@ -2,7 +2,7 @@
 import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
-import { bigMultipy } from '@/util/numbers'
+import { bigMinus, bigMultipy } from '@/util/numbers'
 import { isQuantity } from '@/util/pcValidate'
 
 export const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
@@ -64,7 +64,10 @@ export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries 
 /** A seller whose goods are delivered to the buyer need not say from where. */
 export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boolean => kind === 'purchase' || deliveryType === 0
 
-type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'>
+type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'> & Partial<Pick<ResourceRecord, 'lockWeight'>>
+
+/** What others have not taken yet. */
+export const weightLeft = ({ weight, lockWeight }: Pick<Traded, 'weight' | 'lockWeight'>): number => bigMinus(weight, lockWeight || 0)
 
 /** The message under any weight that a form asks for. */
 export const typedWeightFault = (text: string, none = '请输入重量'): string =>
@@ -84,7 +87,7 @@ export function weightFault(text: string, record: Traded, none = '请输入重�
   return (
     typedWeightFault(text, none) ||
     firstFailure([
-      [record.weightUnit !== UNLIMITED && weight > Number(record.weight), `${what}不能超过${record.weight}`],
+      [record.weightUnit !== UNLIMITED && weight > weightLeft(record), `${what}不能超过${weightLeft(record)}`],
       [weight < Number(min), `${what}不能小于${min}`],
       [Number(max) > 0 && weight > Number(max), `${what}不能大于${max}`],
     ])
