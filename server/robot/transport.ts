@@ -9,7 +9,7 @@ import { stepsOf } from '../../src/features/freight/transportSteps'
 import { toBondPayment } from '../../src/features/payment/bond'
 import { confirmingWay, toChecked } from '../../src/features/payment/confirmation'
 import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
-import { lineToSettle, toSettlementLine, type SettleLine } from '../../src/features/waybill/settleLine'
+import { freightToSettle, toSettlementLine, type FreightLine } from '../../src/features/waybill/freightLine'
 import { waybillRoad, waybillSteps } from '../../src/features/waybill/steps'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
@@ -96,25 +96,25 @@ function checkReceipts({ transport: { quoteId }, as, chance }: Turn): unknown {
 
 // Freight
 
-function corrected(line: SettleLine, chance: Chance): SettleLine {
+function corrected(line: FreightLine, chance: Chance): FreightLine {
   const depositFare = chance.once(5) ? '200' : ''
   if (!chance.once(4)) return { ...line, depositFare }
   const settlePrice = toFixed(Number(line.settlePrice) * (0.9 + chance.roll(20) / 100))
   return { ...line, depositFare, settlePrice, settleAmount: toFixed(bigMultipy(settlePrice, line.settleWeight)) }
 }
 
-const sum = (lines: readonly SettleLine[]) => total(lines, ({ settleAmount, depositFare }) => Number(settleAmount) + Number(depositFare))
+const sum = (lines: readonly FreightLine[]) => total(lines, ({ settleAmount, depositFare }) => Number(settleAmount) + Number(depositFare))
 
 function settle({ transport: { quoteId }, as, chance }: Turn): unknown {
   const { settleVehicleList } = send(as, 'query_dlvy_quote_detail', { id: quoteId })!
-  const lines = settleVehicleList!.map((vehicle) => corrected(lineToSettle(vehicle, vehicle.quotePrice), chance))
+  const lines = settleVehicleList!.map((vehicle) => corrected(freightToSettle(vehicle, vehicle.quotePrice), chance))
   send(as, 'settle_dlvy_bill', { quoteId, attachmentIds: photo(), itemList: lines.map((line, at) => toSettlementLine(line, `${at}`, false)) })
   return sum(lines)
 }
 
 function changeSettlement({ transport: { quoteId }, as, chance }: Turn): unknown {
   const { id, dlvySettleItemList } = send(as, 'query_dlvy_settle_detail', { quoteId })!
-  const lines = dlvySettleItemList!.map((item) => corrected(lineToSettle(item, item.settlePrice), chance))
+  const lines = dlvySettleItemList!.map((item) => corrected(freightToSettle(item, item.settlePrice), chance))
   const itemList = lines.map((line, at) => toSettlementLine(line, `${at}`, true))
   send(as, 'settle_dlvy_bill_update', { id, quoteId, attachmentIds: photo(), itemList })
   return sum(lines)

@@ -129,5 +129,3 @@ export const onTitleButton = (handler: (index: number) => void): void => registe
 
 /** The indicator stays until what the handler returns has settled. */
 export const onPullDown = (handler: () => unknown): void => register(thisPage().pullDown, handler)
-
-export const onReachBottom = (handler: () => void): void => register(thisPage().reachBottom, handler)

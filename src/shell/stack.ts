@@ -26,7 +26,6 @@ export interface OpenPage {
   backKey: (() => boolean)[]
   titleButton: ((index: number) => void)[]
   pullDown: (() => unknown)[]
-  reachBottom: (() => void)[]
   /** Resolves once the page has been built, or closed before that. */
   built: Promise<void>
   onBuilt: () => void
@@ -80,7 +79,6 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     backKey: [],
     titleButton: [],
     pullDown: [],
-    reachBottom: [],
     built,
     onBuilt,
   })

@@ -55,6 +55,9 @@ export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 /** Without commas, as pages of transport show it. */
 export const plainYuan = (amount: NumberLike): string => `${toFixed(amount)}元`
 
+/** What is moved by road is always weighed in tons. */
+export const tons = (weight: NumberLike, places = 4): string => `${toFixed(weight, places)}吨`
+
 export const weighed = (weight: NumberLike, unit: NumberLike): string => showWeight(weight) + (unit ?? '')
 
 export const counted = (num: NumberLike, unit: NumberLike): string => `${num ?? ''}${unit ?? ''}`

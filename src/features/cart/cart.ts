@@ -1,6 +1,6 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/marketRecords'
-import { numFault, weightFault } from '@/features/trade/deal'
+import { numFault, tradedWeightFault } from '@/features/trade/deal'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
 
@@ -61,7 +61,7 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
 }
 
 const faults: Record<Entry, (line: CartLine) => string> = {
-  weight: (line) => weightFault(line.saleWeight, line, '重量不能为空!', '最大重量'),
+  weight: (line) => tradedWeightFault(line.saleWeight, line, '重量不能为空!', '最大重量'),
   num: (line) => (line.saleNum && Number(line.saleNum) === 0 ? '数量不能为0' : numFault(line.saleNum, line)),
 }
 

@@ -1,7 +1,7 @@
 // A demand for transport as the shipper writes it.
 import { LOGISTICS_BUSINESS_TYPE_OPTIONS } from './tables'
 import { isDirected, isLumpSum } from './facts'
-import { figureFault, newTerms, readTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from './termsForm'
+import { figureFault, newTerms, readTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
 import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
 import type { Uploads } from '@/composables/useUploads'
 import type { Check } from '@/composables/useSubmit'
@@ -116,7 +116,7 @@ const needed = (message: string) => ({ required: true, message })
 
 export const goodsRules = ({ terms }: DemandEntries) => ({
   spec: [needed('请输入规格')],
-  weight: [needed('请输入运输重量'), { validator: weightFault, trigger: typing }],
+  weight: [needed('请输入运输重量'), { validator: loadWeightFault, trigger: typing }],
   price: [needed('请输入拦标价'), { validator: (price: string) => priceFault(price, terms.competeType), trigger: typing }],
   maxPriceRate: [needed('请输入拦标价上限'), { validator: rateFault, trigger: typing }],
 })

@@ -3,7 +3,7 @@ import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
 import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { secondText, timestampToString } from '@/util/dates'
-import { fact, half, plainYuan, type Fact } from '@/util/facts'
+import { fact, half, plainYuan, tons, type Fact } from '@/util/facts'
 import { numToThs, type NumberLike } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
@@ -67,8 +67,6 @@ export const goodsPictures = (pictures: AttachmentRecord[] | null | undefined): 
 export const isLumpSum = (competeType: NumberLike): boolean => Number(competeType) === 1
 
 export const priceUnit = (competeType: NumberLike): string => (isLumpSum(competeType) ? '元' : '元/吨')
-
-export const tons = (weight: NumberLike, places = 4): string => `${toFixed(weight, places)}吨`
 
 type CarTypes = readonly OptionItem<number>[]
 

@@ -1,7 +1,7 @@
 // The quotes on a demand, as the shipper compares them.
-import { carTypeFact, ceilingFact, goodsPictures, isLumpSum, tons, weightFact } from './facts'
+import { carTypeFact, ceilingFact, goodsPictures, isLumpSum, weightFact } from './facts'
 import type { LogisticsQuoteItem } from '@/commands/freightRecords'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, half, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import type { OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'

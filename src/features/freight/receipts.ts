@@ -1,11 +1,10 @@
 // What the weighbridges said of each vehicle's load, as the carrier reports it and the shipper checks it.
-import { tons } from './facts'
 import type { ReceiptToSave } from '@/commands/carriageRecords'
 import type { QuoteVehicle, WaybillReceipt } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { missionEntries, weightLabels, type MissionEntries } from '@/features/mission/mission'
 import { timestampToString } from '@/util/dates'
-import { fact, type Fact } from '@/util/facts'
+import { fact, tons, type Fact } from '@/util/facts'
 import { isSized } from '@/util/pcValidate'
 
 const MISSING = '未上传'
@@ -37,7 +36,7 @@ export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver,
   Object.assign(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
 
 /** Whatever is not known yet may be empty. Slag may be none. */
-export function weightFault(text: string, field: WeightField): string {
+export function ticketWeightFault(text: string, field: WeightField): string {
   if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
   return text && Number(text) === 0 && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
 }

@@ -147,7 +147,7 @@ export const figureFault =
     return isSized(figure, digits, decimals) ? '' : `${shortName}请保留${digits}位正整数,${decimals}位小数`
   }
 
-export const weightFault = figureFault('运输重量', 5, 4, '重量')
+export const loadWeightFault = figureFault('运输重量', 5, 4, '重量')
 
 export const typing = ['onChange' as const, 'onBlur' as const]
 

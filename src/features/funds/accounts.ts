@@ -2,8 +2,8 @@
 import type { UserInfo } from '@/commands/accountRecords'
 import type { AccountKind, FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
 import type { BankSmsRequest } from '@/commands/paymentRecords'
-import { BANK_SMS_TRANSTYPE, filterBankCardNo, yuanText } from '@/features/payment/money'
-import { fact, half, type Fact } from '@/util/facts'
+import { BANK_SMS_TRANSTYPE, filterBankCardNo } from '@/features/payment/money'
+import { fact, half, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, showAmount } from '@/util/numbers'
 
@@ -95,10 +95,10 @@ const tradingFigures = ({ usableamount, bzjamount, lyjamount, wkamount, ctmount 
   rest: [
     fact('冻结金额：', `${sign(total(bzjamount, lyjamount, wkamount, ctmount))}元`),
     ...half(
-      fact('诚信金冻结：', yuanText(bzjamount)),
-      fact('履约金冻结：', yuanText(lyjamount)),
-      fact('尾款冻结：', yuanText(wkamount)),
-      fact('提现冻结：', yuanText(ctmount)),
+      fact('诚信金冻结：', yuan(bzjamount)),
+      fact('履约金冻结：', yuan(lyjamount)),
+      fact('尾款冻结：', yuan(wkamount)),
+      fact('提现冻结：', yuan(ctmount)),
     ),
   ],
 })
@@ -107,7 +107,7 @@ const incomeFigures = (amount: Partial<FundsAccountAmount>): AccountFigures => (
   usable: sign(amount.incomeUsableamount),
   rest: [
     fact('冻结金额：', `${sign(total(amount.incomeBzjamount, amount.incomeLyjamount, amount.incomeWkamount, amount.incomeCtmount))}元`),
-    fact('提现冻结：', yuanText(amount.incomeCtmount)),
+    fact('提现冻结：', yuan(amount.incomeCtmount)),
   ],
 })
 
@@ -116,7 +116,7 @@ function packetView(packets: Partial<RedPacketAccount>): AccountView {
   return {
     figures: {
       usable: sign(packets.redPacketBalance),
-      rest: [fact('红包已分发金额：', `${sign(packets.redPacketAmount)}元`), fact('红包使用金额：', yuanText(packets.usedRedPacketAmount))],
+      rest: [fact('红包已分发金额：', `${sign(packets.redPacketAmount)}元`), fact('红包使用金额：', yuan(packets.usedRedPacketAmount))],
     },
     facts: [fact('账户名称：', packets.companyName), fact('账户ID：', packets.accountId), fact('经办人手机号：', packets.reserveMobile)],
   }

@@ -3,11 +3,9 @@ import { finish_mission, modify_mission, start_mission } from '@/commands/driver
 import type { MissionListType, MissionToSend, TransportMission } from '@/commands/driverRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { PlainPath } from '@/shell/stack'
-import { fact, timeText, type Fact } from '@/util/facts'
+import { fact, timeText, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
-
-const tons = (weight: NumberLike): string => `${toFixed(weight, 4)}吨`
 
 export const goodsFacts = (mission: TransportMission): Fact[] => [
   fact('承运商：', mission.quoteCompanyName),

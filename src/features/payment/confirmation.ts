@@ -1,8 +1,8 @@
 // Payments that wait to be released to the other side: what is ticked, what it comes to, and what confirms it.
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { CheckedPayment, PayConfirmFeeInfo, PayConfirmItem } from '@/commands/paymentRecords'
-import { BANK_SMS_TRANSTYPE, yuanText } from './money'
-import { fact, type Fact } from '@/util/facts'
+import { BANK_SMS_TRANSTYPE } from './money'
+import { fact, yuan, type Fact } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 
 const feeTypes = optionList(['履约金缴纳', 3], ['尾款缴纳', 4])
@@ -12,9 +12,9 @@ export const paymentFacts = (item: PayConfirmItem): Fact[] => [
   fact('流水单号：', item.orderid),
   fact('关联单号：', item.relationCode),
   fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
-  fact('交易金额：', yuanText(item.amount)),
+  fact('交易金额：', yuan(item.amount)),
   fact('支付方式：', getLabelName(item.payType, payTypes) || '-'),
-  fact('支付确认金额：', yuanText(item.confirmAmount), { strong: true }),
+  fact('支付确认金额：', yuan(item.confirmAmount), { strong: true }),
 ]
 
 /** One bond alone, of which no more is released than was paid: the bank has a way of its own for that. */

@@ -1,15 +1,13 @@
 // What all pages share that move money through the member accounts at the bank.
 import type { PaymentFlowResult } from '@/commands/paymentRecords'
-import { timeText } from '@/util/facts'
+import { timeText, yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
-import { bigDivide, bigMultipy, showAmount } from '@/util/numbers'
+import { bigDivide, bigMultipy } from '@/util/numbers'
 
 /** The bank is told whole fen. */
-export const toFen = (yuan: NumberLike): number => bigMultipy(yuan ?? 0, 100)
+export const toFen = (amount: NumberLike): number => bigMultipy(amount ?? 0, 100)
 export const toYuan = (fen: NumberLike): number => bigDivide(fen ?? 0, 100)
-
-export const yuanText = (amount: NumberLike): string => `${showAmount(amount ?? 0)}元`
 
 /** What an SMS code of the bank is for. */
 export const BANK_SMS_TRANSTYPE = {
@@ -81,7 +79,7 @@ export function receiptLines(
     ['完成时间：', timeText(result.finishTime || Date.now())],
     [accountLabel, result.name ?? ''],
     ['业务类型：', typeof types === 'string' ? types : getLabelName(Number(result.businessType), types)],
-    ['交易金额：', yuanText(toYuan(result.transamt) || result.costAmount)],
+    ['交易金额：', yuan(toYuan(result.transamt) || result.costAmount)],
   ]
 }
 

@@ -1,9 +1,10 @@
 // What either side still has to pay for an order or a waybill.
+import { amountFault, redPacketFault } from './money'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { RetainagePayInfo, RetainageType } from '@/commands/paymentRecords'
-import { optionList } from '@/util/lookup'
-import { amountFault, redPacketFault, yuanText } from './money'
+import { yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
+import { optionList } from '@/util/lookup'
 
 export const retainageTypes = optionList<RetainageType>(['余额支付', 1], ['红包支付', 3])
 
@@ -19,4 +20,4 @@ export const retainageFault = (text: string, info: RetainagePayInfo | undefined,
   (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
 
 /** What the page says when a payment has gone through. */
-export const afterRetainage = (wait: NumberLike): string => (Number(wait) > 0 ? `本单还需支付${yuanText(wait)}` : '本单已全部付清')
+export const afterRetainage = (wait: NumberLike): string => (Number(wait) > 0 ? `本单还需支付${yuan(wait)}` : '本单已全部付清')

@@ -10,7 +10,7 @@ const priceFault = (what: string) => (text: string) => {
   return isZero(text) ? `${what}不能为0` : ''
 }
 
-function weightFault(text: string): string {
+function settledWeightFault(text: string): string {
   if (!text) return '请输入结算重量'
   return isQuantity(text) ? String(isZeroWeight(text) || '') : '重量请保留6位正整数,4位小数'
 }
@@ -22,7 +22,7 @@ const taxFault = (what: string) => (text: string) => {
 
 /** The message under a field of a line; empty when its value is accepted. */
 export const settleFaults: Record<SettleField, (text: string) => string> = {
-  settleWeight: weightFault,
+  settleWeight: settledWeightFault,
   cinderWeight: (text) => (isQuantity(text) ? '' : '重量请保留6位正整数,4位小数'),
   price: priceFault('结算单价'),
   handAmount: priceFault('到手价'),

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { dealAmount, needsYard, newEntries, numFault, toDeal, weightFault } from './deal'
+import { dealAmount, needsYard, newEntries, numFault, toDeal, tradedWeightFault } from './deal'
 import type { ResourceRecord } from '@/commands/marketRecords'
 
 const record = (fields: Partial<ResourceRecord>) =>
@@ -26,7 +26,7 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['9', { ...unlimited, maxTradeWeight: 0 }, '重量不能小于10'],
   ['500', { ...unlimited, maxTradeWeight: 0 }, ''],
   ['101', { ...unlimited, minTradeWeight: 0 }, '重量不能大于100'],
-])('weight "%s" of %j: %s', (text, fields, fault) => expect(weightFault(text, record(fields), '请输入供货重量')).toBe(fault))
+])('weight "%s" of %j: %s', (text, fields, fault) => expect(tradedWeightFault(text, record(fields), '请输入供货重量')).toBe(fault))
 
 it.each<[string, Partial<ResourceRecord>, string]>([
   ['', {}, ''],

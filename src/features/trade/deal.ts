@@ -81,7 +81,7 @@ export const typedWeightFault = (text: string, none = '请输入重量'): string
  * The message under the weight; empty when it can be traded. A form says in its own words that there is none, and what
  * has passed a limit. A limit of 0 is none.
  */
-export function weightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
+export function tradedWeightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
   const weight = Number(text)
   const { minTradeWeight: min, maxTradeWeight: max } = record
   return (

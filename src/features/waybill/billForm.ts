@@ -2,7 +2,7 @@
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { BillToSave } from '@/commands/waybillRecords'
 import type { Uploads } from '@/composables/useUploads'
-import { figureFault, newTerms, storedPhotos, toTerms, typing, weightFault, type TermsEntries } from '@/features/freight/termsForm'
+import { figureFault, newTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from '@/features/freight/termsForm'
 import { biddingModeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { bigMultipy, toFixed } from '@/util/numbers'
@@ -66,8 +66,8 @@ const needed = (message: string) => ({ required: true, message })
 
 export const billRules = {
   spec: [needed('请输入规格')],
-  weight: [needed('请输入运输重量'), { validator: weightFault, trigger: typing }],
-  transportCapacity: [needed('请输入可供运力'), { validator: weightFault, trigger: typing }],
+  weight: [needed('请输入运输重量'), { validator: loadWeightFault, trigger: typing }],
+  transportCapacity: [needed('请输入可供运力'), { validator: loadWeightFault, trigger: typing }],
   quotePrice: [needed('请输入运输单价'), { validator: figureFault('运输单价', 3), trigger: typing }],
   quoteAmount: [needed('请输入金额'), { validator: figureFault('金额', 6), trigger: typing }],
 }

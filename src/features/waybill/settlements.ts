@@ -1,8 +1,8 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
-import { leavesContract, settleTotals } from './settleLine'
+import { leavesContract, settleTotals } from './freightLine'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
-import { plateColour, tons } from '@/features/freight/facts'
-import { fact, half, plainYuan, yuan, type Fact } from '@/util/facts'
+import { plateColour } from '@/features/freight/facts'
+import { fact, half, plainYuan, tons, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, toFixed } from '@/util/numbers'
 

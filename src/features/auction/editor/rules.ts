@@ -26,7 +26,7 @@ export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
   const isSale = side.type === 0
   const given = (value: unknown, text: string) => (value === '' ? text : '')
 
-  function weightFault(): string {
+  function dishWeightFault(): string {
     if (!dish.weight) return dish.dishType === 0 ? '请输入重量' : ''
     return isQuantity(dish.weight) ? isZeroWeight(dish.weight) : '重量请保留6位正整数,4位小数'
   }
@@ -38,7 +38,7 @@ export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
     dangerFlag: isSale ? given(dish.dangerFlag, '请选择是否是危废品') : '',
     yard: dish.yard.length > 15 ? '最多输入15位' : given(dish.yard, isSale ? '请选择卖家料场' : '请选择买家料场'),
     place: given(dish.place, isSale ? '请选择发货地' : '请选择收货地'),
-    weight: weightFault(),
+    weight: dishWeightFault(),
     deliveryType: given(dish.deliveryType, '请选择提货方式'),
     deliveryDeadlineNote: given(dish.deliveryDeadlineNote, '请输入交货期限'),
     estimatePrice: isSale ? isPrice(dish.estimatePrice) : '',

@@ -10,7 +10,7 @@ import { isIdentity, isMobilePhone, isSized } from '@/util/pcValidate'
 type Source = VehicleToSettle | WaybillSettlementItem
 
 /** Every value is the text that the form shows. */
-export interface SettleLine {
+export interface FreightLine {
   /** What was listed. */
   source: Source
   settleWeight: string
@@ -21,9 +21,9 @@ export interface SettleLine {
 }
 
 /** The price is the contract's in a new settlement, the settled one in a change. */
-export function lineToSettle(source: Source, price: NumberLike): SettleLine {
+export function freightToSettle(source: Source, price: NumberLike): FreightLine {
   const { settleWeight, settleAmount, depositFare } = source
-  const line: SettleLine = {
+  const line: FreightLine = {
     source,
     settleWeight: Number(settleWeight) ? toFixed(settleWeight, 4) : '',
     settlePrice: toFixed(price),
@@ -35,11 +35,11 @@ export function lineToSettle(source: Source, price: NumberLike): SettleLine {
 }
 
 /** Price and amount belong together, whichever of them was rounded. */
-const agree = ({ settleWeight, settlePrice, settleAmount }: SettleLine): boolean =>
+const agree = ({ settleWeight, settlePrice, settleAmount }: FreightLine): boolean =>
   toFixed(bigMultipy(settlePrice, settleWeight)) === toFixed(settleAmount) || toFixed(bigDivide(settleAmount, settleWeight)) === toFixed(settlePrice)
 
 /** The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the weight. */
-export function left(line: SettleLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): SettleLine {
+export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): FreightLine {
   const { settleWeight, settlePrice, settleAmount } = line
   if (Number(settleWeight) && agree(line)) return line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
@@ -51,7 +51,7 @@ export function left(line: SettleLine, field: 'settlePrice' | 'settleAmount' | '
 const numberOf = (value: NumberLike): number => Number(value) || 0
 
 /** With what was paid for waiting: in all, and a ton. */
-export function settledFigures({ settleWeight, settleAmount, depositFare }: SettleLine) {
+export function settledFigures({ settleWeight, settleAmount, depositFare }: FreightLine) {
   const settleTotalAmount = bigAdd(numberOf(settleAmount), numberOf(depositFare))
   return { settleTotalAmount, settleTotalPrice: numberOf(settleWeight) ? bigDivide(settleTotalAmount, settleWeight, 2) : null }
 }
@@ -74,7 +74,7 @@ export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settle
   lines.some(({ quotePrice, settlePrice }) => !quotePrice || Number(quotePrice) !== Number(settlePrice))
 
 /** Where one sum was agreed for all, there is no price to leave: the trucks were listed with their shares of that sum. */
-export function leavesSum(lines: readonly Pick<SettleLine, 'source' | 'settleAmount'>[]): boolean {
+export function leavesSum(lines: readonly Pick<FreightLine, 'source' | 'settleAmount'>[]): boolean {
   const agreed = settleTotals(lines.map(({ source }) => source)).settleAmount
   return !agreed || settleTotals(lines).settleAmount !== agreed
 }
@@ -85,7 +85,7 @@ export const otherPriceQuestion = '结算单价、合同单价不一致，是否
 export const colourName = ({ vehicleColour }: Source): string => getLabelName(String(vehicleColour ?? ''), vehicleColours)
 
 /** `keyId` tells the lines of one form apart. A vehicle and a settled line go back each under its own name. */
-export function toSettlementLine(line: SettleLine, keyId: string, isChange: boolean): SettlementLineToSave {
+export function toSettlementLine(line: FreightLine, keyId: string, isChange: boolean): SettlementLineToSave {
   const { source, settleWeight, settlePrice, settleAmount, depositFare } = line
   return {
     ...source,
@@ -112,7 +112,7 @@ export function priceFault(price: string): string {
   return isZero(price) ? '单价不能为0' : misread(price)
 }
 
-export function weightFault(weight: string): string {
+export function freightWeightFault(weight: string): string {
   if (!weight) return '请输入运输重量 '
   if (!isSized(weight, 6, 4)) return '重量请保留6位正整数,4位小数'
   return isZero(weight) ? '重量不能为0' : misread(weight)

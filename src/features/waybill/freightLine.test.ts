@@ -2,23 +2,23 @@ import { expect, test } from 'vitest'
 import {
   amountFault,
   depositFault,
+  freightToSettle,
+  freightWeightFault,
   leavesContract,
   leavesSum,
   left,
-  lineToSettle,
   priceFault,
   settledFigures,
   settleTotals,
   toSettlementLine,
-  weightFault,
-  type SettleLine,
-} from './settleLine'
+  type FreightLine,
+} from './freightLine'
 import type { VehicleToSettle } from '@/commands/freightRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: 2, quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
-const line = (fields: Partial<SettleLine>): SettleLine => ({ ...lineToSettle(truck, truck.quotePrice), ...fields })
+const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
 
-test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<SettleLine>, after: Partial<SettleLine>]>([
+test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<FreightLine>, after: Partial<FreightLine>]>([
   ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
   ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
   ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
@@ -38,16 +38,16 @@ test('what a truck was paid for waiting counts in full', () => {
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
   expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
-  expect(lineToSettle({ ...truck, settleAmount: 1200, settleWeight: 32 }, null)).toMatchObject({ settlePrice: '37.5' })
-  expect(lineToSettle({ ...truck, settleAmount: null }, 120)).toMatchObject({ settleAmount: '420.00' })
-  expect(lineToSettle({ ...truck, settleWeight: 0 }, 120).settleWeight).toBe('')
+  expect(freightToSettle({ ...truck, settleAmount: 1200, settleWeight: 32 }, null)).toMatchObject({ settlePrice: '37.5' })
+  expect(freightToSettle({ ...truck, settleAmount: null }, 120)).toMatchObject({ settleAmount: '420.00' })
+  expect(freightToSettle({ ...truck, settleWeight: 0 }, 120).settleWeight).toBe('')
 })
 
 test('a vehicle and a settled line go back each under its own name', () => {
   // Some servers list a price for both.
-  const vehicle = lineToSettle({ ...truck, settlePrice: null } as VehicleToSettle, truck.quotePrice)
+  const vehicle = freightToSettle({ ...truck, settlePrice: null } as VehicleToSettle, truck.quotePrice)
   expect(toSettlementLine(vehicle, '17', false)).toMatchObject({ id: '', keyId: '17', vechicleId: 9, vehicleColourName: '黄色', settleTotalAmount: 420 })
-  const changed = toSettlementLine(lineToSettle({ ...truck, id: 12 }, 110), '18', true)
+  const changed = toSettlementLine(freightToSettle({ ...truck, id: 12 }, 110), '18', true)
   expect(changed).toMatchObject({ id: '', settleItemId: 12, settlePrice: '110.00' })
   expect(changed).not.toHaveProperty('vechicleId')
 })
@@ -58,8 +58,8 @@ test.each<[fault: (value: string) => string, value: string, message: string]>([
   [priceFault, '0.00', '单价不能为0'],
   [priceFault, '012', '请输入正确的数字格式'],
   [priceFault, '0.5', ''],
-  [weightFault, '', '请输入运输重量 '],
-  [weightFault, '5', ''],
+  [freightWeightFault, '', '请输入运输重量 '],
+  [freightWeightFault, '5', ''],
   [amountFault, '0.00', '金额请保留7位正整数,2位小数'],
   [amountFault, '12345678', '金额请保留7位正整数,2位小数'],
   [amountFault, '1234567.5', ''],

@@ -1,0 +1,16 @@
+import { get_bank_name_by_card_no_lf } from '@/commands/funds'
+import { newestWins } from '@/composables/newestWins'
+
+interface Card {
+  bankCardNo: string
+  bankName: string
+  bankCode: string
+}
+
+/** Asks which bank gave out the card that the form holds. Each form says when. */
+export function useBankOfCard(card: Card): () => Promise<void> {
+  const find = newestWins(get_bank_name_by_card_no_lf, ({ data }, { bankCardNo }) => {
+    if (data && bankCardNo === card.bankCardNo) Object.assign(card, { bankName: data.bankName, bankCode: data.bank })
+  })
+  return () => find({ bankCardNo: card.bankCardNo })
+}
