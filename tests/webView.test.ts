@@ -24,7 +24,11 @@ const finerLook = [
 const ownCalls = ['isValid']
 
 /** What the data does not tell apart. */
-const newerValues = [{ property: 'contain-intrinsic-size', value: /auto/ }]
+const newerValues = [
+  { property: 'contain-intrinsic-size', value: /auto/ },
+  // Known, but what it has hidden stays blank.
+  { property: 'content-visibility', value: /./ },
+]
 
 /** What browsers know, and since which version. */
 interface Support {
