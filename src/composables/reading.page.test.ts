@@ -88,6 +88,22 @@ test('who goes back while the record is asked for has decided nothing', async ()
   await app.sees('金额不对')
 })
 
+test('while the record can’t be had once more, nothing is decided, and nothing is said of it', async () => {
+  const app = await startApp(buyer)
+  const [, page, query] = await cases.dispatch()
+  await app.open(page, query)
+  for (const [reply, told] of [[null, '网络错误'], [{ code: 403, mess: '没有操作权限' }, '未分配此权限']] as const) {
+    await app.tap('驳回')
+    const mend = app.disturb('query_dlvy_quote_detail', reply)
+    await app.tap('确定')
+    await app.sees(told)
+    await app.pass(3000)
+    mend()
+  }
+  expect(app.text()).not.toContain('状态已变更')
+  expect(app.sent).not.toContain('confirm_dlvy_quote_car')
+})
+
 test('a carrier’s quote goes where he read that the load goes; what he typed stays', async () => {
   const app = await startApp(carrier)
   const { demands } = await import('../../server/freight')

@@ -43,6 +43,6 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   const before = reads(of.record!, passes)
   await of.load()
   // The client has told why it did not come.
-  if (of.isOld) throw 'not asked'
+  if (of.isOld || of.state === 'failed') throw 'not asked'
   return isWaiting(judged) ? changeOf(before, reads(of.record!, passes)) : '状态已变更，无需再处理。'
 }
