@@ -5,6 +5,7 @@ import { orderLink } from '@/features/order/basics'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
+import { bigAdd } from '@/util/numbers'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
 
 const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
@@ -16,9 +17,17 @@ export const otherParty = (
   side: OrderUserType,
 ): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
 
+/** Tells the seller that the truck has left. */
+function shippedFact({ deliveryItemList }: DeliveryBill): Fact[] {
+  const lines = deliveryItemList ?? []
+  const weight = lines.reduce((sum, { deliverWeight }) => bigAdd(sum, deliverWeight ?? 0), 0)
+  return weight ? [fact('发货重量：', weighed(weight, lines[0]!.weightUnit), { strong: true })] : []
+}
+
 export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
+  ...(side === 1 ? shippedFact(bill) : []),
   orderLink(bill, side),
   ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
   ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),

@@ -24,6 +24,7 @@ test.each<[status: number, OrderSource, OrderUserType, RegExp]>([
   [31, 0, 1, /等买家点“提货完成”/],
   [3, 3, 1, /列表点“发货完成”/],
   [4, 0, 0, /^$/],
+  [3, 10, 0, /^$/],
 ])('at %i, source %i tells side %i what it waits for: %s', (orderStatus, orderType, side, text) =>
   expect(waitText({ orderStatus, orderType }, side)).toMatch(text),
 )

@@ -32,7 +32,8 @@ export function orderRoad(order: Pick<OrderAO, 'orderStatus' | 'orderType'>, sid
 
 /** No status tells that goods have been moved: somebody has to say that nothing more comes. */
 export function waitText({ orderStatus, orderType }: Pick<OrderAO, 'orderStatus' | 'orderType'>, side: OrderUserType): string {
-  if (orderStatus !== 3 && orderStatus !== 31) return ''
+  // What comes of a freight demand ends by itself.
+  if (![3, 31].includes(orderStatus) || orderType === sourceEnum.logisticsDemand) return ''
   const [who, done] = orderType === sourceEnum.sellerCreate ? ([1, '发货完成'] as const) : ([0, '提货完成'] as const)
   return side === who ? `全部签收后，在订单列表点“${done}”，即可结算` : `全部签收后，等${who === 1 ? '卖家' : '买家'}点“${done}”，即可结算`
 }
