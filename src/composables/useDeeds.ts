@@ -17,10 +17,25 @@ export interface Opening<Of extends unknown[]> {
 export interface Decision<Of extends unknown[]> {
   ask: string
   send: (...of: Of) => Promise<unknown>
-  done: string
+  /** What is said then, or what follows from the reply. */
+  done: string | ((reply: never, ...of: Of) => unknown)
 }
 
 export type Deed<Of extends unknown[]> = Opening<Of> | Decision<Of>
+
+/** A deed as a button. */
+export type Step<Of extends unknown[]> = Deed<Of> & { label: string }
+
+/** What a side can do, in the order in which the buttons stand on a card. */
+export type StepTable<Of extends unknown[], Seen extends unknown[] = Of> = readonly (readonly [
+  label: string,
+  shows: (...seen: Seen) => boolean,
+  does: Deed<Of>,
+])[]
+
+/** The steps that show now. */
+export const stepsIn = <Of extends unknown[], Seen extends unknown[]>(table: StepTable<Of, Seen>, ...seen: Seen): Step<Of>[] =>
+  table.flatMap(([label, shows, deed]) => (shows(...seen) ? { label, ...deed } : []))
 
 /** One at a time. `refresh` shows in the list what came of it. */
 export function useDeeds(refresh: () => Promise<unknown>) {
@@ -39,8 +54,8 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         return openPage(...deed.page(...of))
       }
       if (!(await ask(deed.ask))) return
-      await withMask(deed.send(...of), '正在处理...').catch(showAnew)
-      toast(deed.done)
+      const reply = await withMask(deed.send(...of), '正在处理...').catch(showAnew)
+      await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
       await refresh()
     })
 }

@@ -2,6 +2,8 @@
 import {
   auction_resubmit,
   auction_resubmit_buyer,
+  publish_auction_session,
+  publish_auction_session_buyer,
   query_auction_session,
   query_auction_session_buyer,
   save_auction_session,
@@ -34,6 +36,7 @@ export const sale = {
   save: save_auction_session,
   update: update_auction_session,
   restart: auction_resubmit,
+  publish: publish_auction_session,
 } as const
 
 /** Reverse: a buyer buys, and bids fall. */
@@ -57,6 +60,7 @@ export const purchase = {
   save: save_auction_session_buyer,
   update: update_auction_session_buyer,
   restart: auction_resubmit_buyer,
+  publish: publish_auction_session_buyer,
 } as const
 
 export type AuctionSide = typeof sale | typeof purchase

@@ -12,10 +12,10 @@ import {
   uploadContract,
   watchOnline,
   type ListedQuote,
-  type StepTable,
 } from './transportSteps'
 import { revoke_dlvy_quote, revoke_dlvy_quote_car, revoke_dlvy_receipt_info } from '@/commands/freight'
 import { settle_dlvy_bill_revoke, settle_dlvy_bill_update_revoke } from '@/commands/freightSettlement'
+import type { StepTable } from '@/composables/useDeeds'
 import type { PlainPath } from '@/shell/stack'
 
 const withdraws = (what: string, send: (quote: ListedQuote) => Promise<unknown>) =>
@@ -29,7 +29,7 @@ const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: ListedQ
 type Test = (quote: ListedQuote) => boolean
 
 /** A general taxpayer who carries for others settles and invoices that elsewhere. */
-export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<ListedQuote> {
+export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<[ListedQuote]> {
   const settles =
     (...tests: Test[]): Test =>
     (quote) =>

@@ -4,13 +4,8 @@ import { close_dlvy_quote } from '@/commands/freight'
 import type { QuoteRow, TransportFlag, TransportRow } from '@/commands/freightRecords'
 import { revoke_bill_breach } from '@/commands/waybill'
 import type { WaybillRow } from '@/commands/waybillRecords'
-import type { Decision, Deed, Opening } from '@/composables/useDeeds'
+import { stepsIn, type Decision, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
-
-export type TransportStep<Row> = Deed<[Row]> & { label: string }
-
-/** As they stand on a card: label, when it shows, what it does. */
-export type StepTable<Row> = readonly (readonly [label: string, shows: (row: Row) => boolean, does: Deed<[Row]>])[]
 
 /** Whose list a transport stands in, the page says: the server may send either side the other's fields. */
 export type ListedWaybill = WaybillRow & { side: 1 }
@@ -50,7 +45,6 @@ export const opens = <Row>(page: Opening<[Row]>['page']): Opening<[Row]> => ({ p
 
 export const decides = <Row>(ask: string, send: Decision<[Row]>['send'], done: string): Decision<[Row]> => ({ ask, send, done })
 
-
 /** Each side knows a transport by its own record's id. */
 const billIdOf = (row: Either) => (row.side === 1 ? row.id : row.billId)
 const quoteIdOf = (row: Either) => (row.side === 1 ? row.quoteId : row.id)
@@ -80,13 +74,13 @@ export const watchOnline = opens((row: Either) => [
   { id: billIdOf(row), backUrl: row.side === 1 ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
 ])
 
-export const seeDetail: TransportStep<Either> = {
+export const seeDetail: Step<[Either]> = {
   label: '查看',
   ...opens((row) => ['pages/waybill/detail', { id: row.id, type: row.side, quoteCode: row.quoteCode }]),
 }
 
 /** A locked transport can only be read. */
-export const stepsOf = <Row extends Either>(row: Row, table: StepTable<Row>): TransportStep<Row>[] => [
+export const stepsOf = <Row extends Either>(row: Row, table: StepTable<[Row]>): Step<[Row]>[] => [
   seeDetail,
-  ...(row.lockStatus === 1 ? [] : table.filter(([, shows]) => shows(row)).map(([label, , deed]) => ({ label, ...deed }))),
+  ...(row.lockStatus === 1 ? [] : stepsIn(table, row)),
 ]

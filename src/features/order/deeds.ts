@@ -13,8 +13,8 @@ import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composa
 import type { PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
-type Subject = [order: OrderRecord, side: OrderUserType]
-export type Deed = AnyDeed<Subject>
+export type Subject = [order: OrderRecord, side: OrderUserType]
+type Deed = AnyDeed<Subject>
 type Opening = AnyOpening<Subject>
 
 const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })

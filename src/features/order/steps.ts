@@ -1,16 +1,18 @@
 // What a side can do with an order now. The server's flags say what it allows; source, status, lock and a few more of the
 // order's fields narrow that down.
-import { deeds, type Deed } from './deeds'
+import { deeds, type Subject } from './deeds'
 import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import type { UserInfo } from '@/commands/accountRecords'
+import { stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
 import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
-type Test = (order: OrderRecord, reader: OrderReader) => boolean
+type Seen = [order: OrderRecord, reader: OrderReader]
+type Test = (...seen: Seen) => boolean
 type Source = keyof typeof sourceEnum
 
-export type OrderStep = Deed & { label: string }
+export type OrderStep = Step<Subject>
 
 const all =
   (...tests: Test[]): Test =>
@@ -77,8 +79,7 @@ const paysEarly = all(at(3, 31, 4), ({ businessProcessType }) => businessProcess
 const hasNoSellerUser: Test = ({ resourceUserId }) => resourceUserId < 0
 const closable = all(may('showClose'), any(at(32, 33), from('buyerCreate', 'sellerCreate', 'bookingDelivery')))
 
-/** The steps of each side as they stand on a card: label, when it shows, what it does. */
-const rules: Record<OrderUserType, readonly (readonly [label: string, shows: Test, does: Deed])[]> = {
+const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
   1: [
     ['订单确认', all(traded, awaits.order[1], unlocked, may('showConfirm')), deeds.confirm],
     [
@@ -174,10 +175,10 @@ const knownSources = from('hangOut', 'askToBuy', 'buyerCreate', 'sellerCreate', 
 const seeDetail: OrderStep = { label: '查看详情', ...deeds.seeDetail }
 
 /** What the user can do with the order now, in the order in which the buttons stand. */
-export function stepsOf(order: OrderRecord, side: OrderUserType, reader: OrderReader): OrderStep[] {
-  const steps = knownSources(order, reader) ? rules[side].filter(([, shows]) => shows(order, reader)) : []
-  return [...steps.map(([label, , deed]) => ({ label, ...deed })), seeDetail]
-}
+export const stepsOf = (order: OrderRecord, side: OrderUserType, reader: OrderReader): OrderStep[] => [
+  ...(knownSources(order, reader) ? stepsIn(rules[side], order, reader) : []),
+  seeDetail,
+]
 
 /** The steps that move an order on, as a trade goes. */
 const road = [

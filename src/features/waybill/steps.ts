@@ -1,5 +1,6 @@
 // What the shipper can do with a waybill.
 import { dlvy_finish, dlvy_revoke_finish, revoke_bill } from '@/commands/waybill'
+import type { StepTable } from '@/composables/useDeeds'
 import {
   at,
   awaits,
@@ -14,10 +15,9 @@ import {
   uploadContract,
   watchOnline,
   type ListedWaybill,
-  type StepTable,
 } from '@/features/freight/transportSteps'
 
-export const waybillSteps: StepTable<ListedWaybill> = [
+export const waybillSteps: StepTable<[ListedWaybill]> = [
   ['发起违约', both(may('showMountedBreach'), at(53, 54, 55, 56, 57, 3, 4, 6, 11)), declareBreach],
   ['撤销违约', both(may('showRevokeBreach'), at(11)), revokeBreach],
   ['上传合同', may('showSign'), uploadContract],
