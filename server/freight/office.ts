@@ -14,7 +14,7 @@ import { vehiclesToSettle } from './views'
 export const settleLines = (transport: Transport, cheaper = 0): WaybillSettlementItem[] =>
   vehiclesToSettle(transport).map((vehicle, index) => {
     const settlePrice = vehicle.quotePrice === null ? bigDivide(vehicle.settleAmount, vehicle.settleWeight, 2) : bigMinus(vehicle.quotePrice, index ? 0 : cheaper)
-    const settleAmount = bigMultipy(settlePrice, vehicle.settleWeight, 2)
+    const settleAmount = vehicle.quotePrice === null ? Number(vehicle.settleAmount) : bigMultipy(settlePrice, vehicle.settleWeight, 2)
     const depositFare = index === 1 ? 200 : 0
     const settleTotalAmount = bigAdd(settleAmount, depositFare)
     return {

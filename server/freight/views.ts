@@ -219,9 +219,13 @@ function weightToSettle({ deliveryWeight, transportWeight, transportCinderWeight
 export function vehiclesToSettle(transport: Transport): VehicleToSettle[] {
   const { terms, items } = transport
   const receipts = receiptsOf(transport).filter(({ transportWeight }) => Number(transportWeight))
-  return receipts.map((receipt) => {
+  // A sum for all is shared by the vehicles; the last takes what doesn't divide.
+  const isWhole = terms.competeType === 1
+  const share = bigDivide(freightOf(transport), receipts.length, 2)
+  const lastShare = bigMinus(freightOf(transport), bigMultipy(share, receipts.length - 1), 2)
+  return receipts.map((receipt, index) => {
     const settleWeight = weightToSettle(receipt, terms.settleType)
-    const quotePrice = items[0]?.quotePrice ?? null
+    const quotePrice = isWhole ? null : (items[0]?.quotePrice ?? null)
     return {
       id: receipt.id,
       vehicleNo: receipt.vehicleNo ?? '',
@@ -232,8 +236,7 @@ export function vehiclesToSettle(transport: Transport): VehicleToSettle[] {
       carType: transport.vehicles.find(({ id }) => id === receipt.id)?.carType ?? null,
       quotePrice,
       settleWeight,
-      // A sum for all is shared by the vehicles.
-      settleAmount: quotePrice === null ? bigDivide(freightOf(transport), receipts.length, 2) : bigMultipy(quotePrice, settleWeight, 2),
+      settleAmount: isWhole ? (index < receipts.length - 1 ? share : lastShare) : bigMultipy(quotePrice, settleWeight, 2),
       depositFare: null,
       weightUnit: '吨',
     }

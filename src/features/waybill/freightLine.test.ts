@@ -14,6 +14,7 @@ import {
   type FreightLine,
 } from './freightLine'
 import type { VehicleToSettle } from '@/commands/freightRecords'
+import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: 2, quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
 const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
@@ -82,3 +83,8 @@ test.each<[listed: (number | null)[], settled: string[], leaves: boolean]>([
 ])('of one sum for all, shared as %j, %j leaves it: %s', (listed, settled, leaves) =>
   expect(leavesSum(listed.map((share, at) => line({ source: { ...truck, quotePrice: null, settleAmount: share }, settleAmount: settled[at] })))).toBe(leaves),
 )
+
+test('a change is held against the sum that was agreed, not against what was settled', () => {
+  const settled = { ...truck, quotePrice: null, quoteAmount: 2400, settleAmount: 2600 } as WaybillSettlementItem
+  expect(['2600.00', '2400.00'].map((settleAmount) => leavesSum([line({ source: settled, settleAmount })]))).toEqual([true, false])
+})

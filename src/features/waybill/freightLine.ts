@@ -20,7 +20,7 @@ export interface FreightLine {
   depositFare: string
 }
 
-/** The price is the contract's in a new settlement, the settled one in a change. */
+/** The price is the contract's in a new settlement, the settled one in a change; where one sum was agreed for all, there is none that counts. */
 export function freightToSettle(source: Source, price: NumberLike): FreightLine {
   const { settleWeight, settleAmount, depositFare } = source
   const line: FreightLine = {
@@ -73,9 +73,12 @@ export function settleTotals(lines: readonly Partial<Record<Summed, NumberLike>>
 export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settlePrice?: NumberLike }[]): boolean =>
   lines.some(({ quotePrice, settlePrice }) => !quotePrice || Number(quotePrice) !== Number(settlePrice))
 
-/** Where one sum was agreed for all, there is no price to leave: the trucks were listed with their shares of that sum. */
+/**
+ * Where one sum was agreed for all, there is no price to leave: the trucks were listed with their shares of that sum, which a
+ * settled line keeps beside what was settled.
+ */
 export function leavesSum(lines: readonly Pick<FreightLine, 'source' | 'settleAmount'>[]): boolean {
-  const agreed = settleTotals(lines.map(({ source }) => source)).settleAmount
+  const agreed = settleTotals(lines.map(({ source }) => ({ settleAmount: ('quoteAmount' in source && source.quoteAmount) || source.settleAmount }))).settleAmount
   return !agreed || settleTotals(lines).settleAmount !== agreed
 }
 

@@ -8,6 +8,8 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   const { transports } = await import('../../../server/freight')
   const transport = transports.find(({ status, terms, parties }) => status === 3 && terms.competeType === 1 && parties[0].userId === 1)!
   const { quoteId, billId: id } = transport
+  // Some contracts name a price a ton beside the sum; only the sum counts.
+  Object.assign(transport.items[0]!, { quotePrice: 38, quoteAmount: 2400.01 })
 
   let vouchers = 0
   const answer = async (page: 'settleConfirm' | 'settleUpdateConfirm', verdict: '通过' | '驳回', opinion: string) => {
@@ -50,8 +52,10 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.logIn(carrier)
   await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
   // The sum that was agreed asks nothing.
+  await app.fill('运输单价：', app.value('运输单价：'))
   await app.tap('提交')
   await app.sees('结算成功')
+  expect(transport.settlements.at(-1)!.lines.map(({ settleAmount }) => settleAmount)).toEqual([1200.01, 1200])
   await answer('settleConfirm', '通过', '同意')
   expect(transport.status).toBe(5)
 
