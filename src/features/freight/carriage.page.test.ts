@@ -155,6 +155,9 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
     await app.fill('发票金额：', amount)
   }
 
+  // Not every server repeats in its reply what it was asked for.
+  const { settledTransport } = await import('../../../server/freight/views')
+  const whole = app.disturb('query_dlvy_settle_detail', { code: 200, data: { ...settledTransport(transport), quoteId: undefined as never } })
   await takeFromList(app, '开票', quoteCode)
   await app.shows('pages/myLogistics/quotationTicket')
   const { settledFreight } = await import('../../../server/freight')
@@ -172,6 +175,7 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.shows('pages/waybill/detail')
   expect(transport).toMatchObject({ status: 5, invoices: [{ invoiceNum: 1.5, invoiceAmount: 1200, orderCode: billCode }] })
   const { id } = transport.invoices[0]!
+  whole()
 
   await takeFromList(app, '修改发票', quoteCode)
   await app.shows('pages/myLogistics/quotationTicketModify')
