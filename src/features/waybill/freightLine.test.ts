@@ -85,6 +85,6 @@ test.each<[listed: (number | null)[], settled: string[], leaves: boolean]>([
 )
 
 test('a change is held against the sum that was agreed, not against what was settled', () => {
-  const settled = { ...truck, quotePrice: null, quoteAmount: 2400, settleAmount: 2600 } as WaybillSettlementItem
+  const settled = { ...truck, quotePrice: null, quoteAmount: 2400, settleAmount: 2600 } as Partial<WaybillSettlementItem> as WaybillSettlementItem
   expect(['2600.00', '2400.00'].map((settleAmount) => leavesSum([line({ source: settled, settleAmount })]))).toEqual([true, false])
 })
