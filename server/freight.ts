@@ -48,7 +48,7 @@ export interface DispatchedVehicle extends VehicleToDispatch {
   isReject: 0 | 1
 }
 
-export interface FreightSettlement {
+interface FreightSettlement {
   id: number
   settleCode: string
   /** 0 waits for the shipper, 1 agreed, 3 rejected, 4 with a change that waits for him, 9 void. */
@@ -59,7 +59,7 @@ export interface FreightSettlement {
   changes: FreightSettlementChange[]
 }
 
-export interface FreightSettlementChange {
+interface FreightSettlementChange {
   id: number
   /** 0 waits for the shipper, 1 taken, 2 rejected, 3 withdrawn. */
   status: 0 | 1 | 2 | 3

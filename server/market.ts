@@ -55,7 +55,7 @@ export function checkDeal(resource: Resource, member: Member, deal: Deal): void 
 }
 
 /** Takes goods off the market; what has nothing left goes with them. */
-export function lockGoods(resource: Resource, weight: number, num: number): void {
+function lockGoods(resource: Resource, weight: number, num: number): void {
   resource.lockWeight = bigAdd(resource.lockWeight, weight)
   resource.lockNum += num
   if (!hasNoLimit(resource) && weightLeft(resource) === 0) resource.status = 0

@@ -8,13 +8,13 @@ import { Refusal } from './handler'
 import { DAY, documentNo, nextId, now } from './records'
 import type { Kept } from './registry'
 
-export const YEAR = 365 * DAY
+const YEAR = 365 * DAY
 
 /** Yuan: for a year, and for one way as one side watches it. */
 const YEARLY = 360
 const ONCE = 15
 
-export interface Subscription {
+interface Subscription {
   vehicle: Kept<CompanyVehicle>
   subEndTime: number
   subOrderCode: string

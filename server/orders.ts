@@ -169,7 +169,7 @@ export interface SettlementLine extends SettlementItem {
   receiptLineIds: number[]
 }
 
-export interface SettlementChange {
+interface SettlementChange {
   /** Who asks for it. */
   side: OrderUserType
   /** 0 waits for the other side, 1 taken, 2 rejected. */

@@ -16,7 +16,7 @@ interface PacketFlow {
   balance: number
 }
 
-export interface PacketAccount {
+interface PacketAccount {
   accountId: number
   /** The oldest first. */
   flows: PacketFlow[]

@@ -126,7 +126,7 @@ export const driverPhotos: DriverPhoto[] = [
   'roadTransportPermitSecondPhoto',
 ]
 
-export type DriverRecord = CompanyDriver & Record<DriverPhoto, string>
+type DriverRecord = CompanyDriver & Record<DriverPhoto, string>
 
 const homes = ['江苏省苏州市吴中区胥口镇香澄村8组17号', '江苏省泰州市兴化市戴澄镇河东路62号', '安徽省阜阳市颍上县迪澄镇刘庄5号', '河南省周口市沈丘县北澄乡李营村3组', '江苏省盐城市滨海县东澄镇振兴街90号']
 

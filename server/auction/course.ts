@@ -43,7 +43,7 @@ export function enter(session: Session, status: number): void {
   follows[status]?.(session)
 }
 
-export const bySale = ({ auctionSessionType }: Session): boolean => auctionSessionType === SALE
+const bySale = ({ auctionSessionType }: Session): boolean => auctionSessionType === SALE
 
 /** What a dish comes to at a price. */
 const sumOf = ({ terms: { dishType, weight } }: Dish, price: number): number => (dishType === 1 ? price : bigMultipy(Number(weight) || 1, price, 2))
@@ -185,7 +185,7 @@ export function adjudicate(session: Session, chosen: Bid, by: string): void {
   finish(session)
 }
 
-export function award(session: Session, dish: Dish, bid: Bid): void {
+function award(session: Session, dish: Dish, bid: Bid): void {
   const { owner, auctionSessionCode: code, id } = session
   const { breed, spec, sellerMaterialName, deliveryCity, buyerMaterialName, transportCity, weightUnit, deliveryType, taxRate, remark, ...terms } = dish.terms
   const isSale = bySale(session)

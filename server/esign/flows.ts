@@ -16,7 +16,7 @@ interface Signer {
   signedAt: number | null
 }
 
-export interface Flow {
+interface Flow {
   id: number
   flowId: string
   status: 0 | 1 | 2 | 3 | 4
@@ -33,7 +33,7 @@ export interface Flow {
 /** The newest first. */
 export const flows: Flow[] = []
 
-export type SignParty = Pick<SignUserDTO, 'signName' | 'signPhone' | 'signCompany'>
+type SignParty = Pick<SignUserDTO, 'signName' | 'signPhone' | 'signCompany'>
 
 /** Who stands in the contract more than once signs it once. */
 function signersOf(parties: SignParty[]): Signer[] {

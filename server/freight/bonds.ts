@@ -38,7 +38,7 @@ export const FORFEIT_RATE = 5
 export const bondDue = (transport: Transport, side: FreightSide): number =>
   transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), FORFEIT_RATE)
 
-export const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string => (side ? quoteCode : (billCode ?? quoteCode))
+const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string => (side ? quoteCode : (billCode ?? quoteCode))
 
 /** What a side has to put up for these orders. */
 export function bondInfo(transports: Transport[], side: FreightSide): PaymentPageInfo {

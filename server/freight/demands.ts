@@ -48,7 +48,7 @@ export function mayQuote({ shipper }: Demand, member: Member): boolean {
   return company !== undefined && [0, 5].includes(roleOf(company)) && !standsFor(member, shipper)
 }
 
-export const isFor = ({ carriers }: Demand, { companyId }: Member): boolean => !carriers || carriers.includes(companyId ?? 0)
+const isFor = ({ carriers }: Demand, { companyId }: Member): boolean => !carriers || carriers.includes(companyId ?? 0)
 
 type Entries = Pick<Demand, 'businessType' | 'publishDate' | 'carriers' | 'terms' | 'item'>
 

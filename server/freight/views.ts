@@ -183,7 +183,7 @@ const detail = (transport: Transport): Omit<TransportDetail, 'id'> => ({
 
 export const waybillDetail = (transport: Transport): TransportDetail => ({ ...detail(transport), id: transport.billId! })
 
-export const receiptView = ({ mission, ...vehicle }: DispatchedVehicle): WaybillReceipt => {
+const receiptView = ({ mission, ...vehicle }: DispatchedVehicle): WaybillReceipt => {
   const tickets = mission?.sysAttachment ?? []
   return {
     id: vehicle.id,

@@ -2,7 +2,7 @@ import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { newestWins } from './newestWins'
 import { onShow } from '@/shell/page'
 
-export interface SharedList<Entry> {
+interface SharedList<Entry> {
   entries: readonly Entry[]
   /** What a sheet says in their place: they are coming, could not be had, or there are none. */
   empty: string

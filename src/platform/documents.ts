@@ -10,7 +10,7 @@ const SHOWN = /\.(pdf|ofd|docx?|xlsx?|pptx?|wps|et|dps|rtf|txt|csv|jpe?g|png|gif
 export const plainName = (name: string): string => name.split(/[\\/]/).at(-1)?.replace(/^\.+/, '') || 'file'
 
 /** What its address calls a file. */
-export function nameIn(address: string): string {
+function nameIn(address: string): string {
   const { pathname } = new URL(address)
   try {
     return decodeURIComponent(pathname)

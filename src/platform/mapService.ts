@@ -39,7 +39,7 @@ const textOf = (text: MapText | undefined): string => (typeof text === 'string' 
 
 const write = ({ longitude, latitude }: MapPoint): string => `${longitude.toFixed(6)},${latitude.toFixed(6)}`
 
-export function readPoint(text: string): MapPoint | null {
+function readPoint(text: string): MapPoint | null {
   const [longitude = NaN, latitude = NaN] = text.split(',').map(parseFloat)
   return Number.isFinite(longitude) && Number.isFinite(latitude) ? { longitude, latitude } : null
 }

@@ -47,7 +47,7 @@ const ADDRESS_KEYS = [
   'queryValue',
 ] as const
 
-export type AddressKey = (typeof ADDRESS_KEYS)[number]
+type AddressKey = (typeof ADDRESS_KEYS)[number]
 
 export type PageQuery = { [Key in AddressKey]?: string }
 

@@ -95,7 +95,7 @@ export function onShow(handler: (entered: boolean) => unknown): void {
   onMounted(() => watch(topPage, show, { immediate: true }))
 }
 
-export function onHide(handler: () => unknown): void {
+function onHide(handler: () => unknown): void {
   const page = thisPage()
   onMounted(() => watch(topPage, (_, before) => before === page && void handler()))
 }

@@ -1,7 +1,7 @@
 // The register of screens. A page is its title: null for a page that draws its own top, a record where more deviates from
 // the usual window. Paths are the server's too (messages and notices name them), odd spellings included.
 
-export interface PageWindow {
+interface PageWindow {
   title: string | null
   /** px */
   titleSize?: number
@@ -11,7 +11,7 @@ export interface PageWindow {
   lightStatusBar?: boolean
 }
 
-export type TitleButton = 'icon:filter' | 'icon:add' | '编辑' | '批量删除' | '清空失效资源'
+type TitleButton = 'icon:filter' | 'icon:add' | '编辑' | '批量删除' | '清空失效资源'
 
 const filter = ['icon:filter'] as const
 const add = ['icon:add'] as const

@@ -10,7 +10,7 @@ import wait from '@/icons/tab-wait.svg?raw'
 import transport from '@/icons/tab-transport.svg?raw'
 import completed from '@/icons/tab-completed.svg?raw'
 
-export interface TabItem {
+interface TabItem {
   pagePath: PagePath
   text: string
   icon: string

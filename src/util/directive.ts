@@ -1,6 +1,6 @@
 import type { Directive } from 'vue'
 
-export interface CountOptions {
+interface CountOptions {
   /** The largest value; none while it is not known. */
   max?: number | string | null
 }

@@ -18,7 +18,7 @@ export const beginOptions = optionList<number>(['全部', -1], ['今天', 0], ['
 
 export const newHallFilter = () => ({ name: '', code: '', company: '', days: null as [from: number, to: number] | null })
 
-export interface HallQuestion extends ReturnType<typeof newHallFilter> {
+interface HallQuestion extends ReturnType<typeof newHallFilter> {
   type: HallSearch['auctionSessionType']
   goods: string
   statuses: number[]

@@ -25,7 +25,7 @@ export const SESSION = {
   stopped: 99,
 } as const
 
-export interface SessionTab {
+interface SessionTab {
   label: string
   /** The statuses that it asks for. */
   value: readonly number[]

@@ -12,7 +12,7 @@ const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualified
   half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-'))
 
 /** Of the other side. */
-export const otherParty = (
+const otherParty = (
   { orderBuyerCompanyName, orderSellerCompanyName }: Pick<DeliveryBill, 'orderBuyerCompanyName' | 'orderSellerCompanyName'>,
   side: OrderUserType,
 ): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))

@@ -27,7 +27,7 @@ export const flowFacts = (flow: SignFlowRecord): Fact[] => [
   fact('签署有效截止日期：', flow.signEndTime ? timestampToString(flow.signEndTime) : '不失效'),
 ]
 
-export type SignUser = Partial<Pick<UserInfo, 'userId' | 'mobile' | 'userName'>>
+type SignUser = Partial<Pick<UserInfo, 'userId' | 'mobile' | 'userName'>>
 
 function isSigner(flow: SignFlowRecord, { mobile, userName }: SignUser): boolean {
   const signers = [

@@ -24,7 +24,7 @@ export interface CrewRow {
 const vehicleFields = vehiclePapers.map(({ field }) => field)
 const driverFields = driverPapers.map(({ field }) => field)
 
-export const newCrew = (): CrewRow => ({
+const newCrew = (): CrewRow => ({
   vehicleNo: '',
   vehicleId: null,
   driverId: null,
@@ -37,7 +37,7 @@ export const newCrew = (): CrewRow => ({
   lacks: [],
 })
 
-export const copyCrew = (row: CrewRow): CrewRow => ({ ...row, photos: copyPhotos(row.photos, ''), lacks: [...row.lacks] })
+const copyCrew = (row: CrewRow): CrewRow => ({ ...row, photos: copyPhotos(row.photos, ''), lacks: [...row.lacks] })
 
 /** The photos of the registry take the place of what the row held. */
 function takePapers(row: CrewRow, fields: DispatchPhoto[], record: CompanyVehicle | CompanyDriver): void {

@@ -23,7 +23,7 @@ export interface GoodsEntries {
   carType: number | null
 }
 
-export interface DemandEntries {
+interface DemandEntries {
   businessType: number
   endTime: number | null
   publishDate: number | null

@@ -14,7 +14,7 @@ export const demandTabs: readonly { title: string; statuses: readonly number[] }
 /** As they stand in the filter. */
 export const statusChips = [0, 1, 99, 2, 3].map((status) => LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!)
 
-export interface DemandFilter {
+interface DemandFilter {
   demandCodeLike: string
   published: [number, number] | null
   closing: [number, number] | null

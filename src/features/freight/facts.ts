@@ -24,7 +24,7 @@ export interface TermsShown {
 export const shipperName = ({ companyName, billCompanyName }: { companyName?: string | null; billCompanyName?: string | null }): string =>
   companyName || billCompanyName || ''
 
-export const transportTypeText = (type: NumberLike): string => ({ 0: '汽运', 1: '水运' })[Number(type ?? 2)] ?? '铁路'
+const transportTypeText = (type: NumberLike): string => ({ 0: '汽运', 1: '水运' })[Number(type ?? 2)] ?? '铁路'
 
 /** Below the numbers and the other party, which each page names itself. The way stands by itself. */
 export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas }: TermsShown = {}): Fact[] => [
@@ -84,7 +84,7 @@ export const ceilingFact = ({ price }: FreightItem, competeType: NumberLike): Fa
 export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
 
 /** Only where there is a price a ton. */
-export const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: NumberLike): Fact[] =>
+const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: NumberLike): Fact[] =>
   Number(competeType ?? NaN) === 0 ? [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)] : []
 
 /** Goods with what was agreed for them. */

@@ -16,7 +16,7 @@ interface Region {
 }
 
 /** As the panel holds it; the empty text and null filter nothing. */
-export interface MarketEntries {
+interface MarketEntries {
   start: Region | null
   end: Region | null
   breed: string

@@ -6,7 +6,7 @@ import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
-export interface QuoteLine {
+interface QuoteLine {
   item: FreightItem
   transportCapacity: string
   quotePrice: string

@@ -15,7 +15,7 @@ const FIVE_MEGABYTES = 5 * 1024 * 1024
 type KnownInvoice = Pick<LogisticsInvoice, 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'> &
   Pick<StoredInvoice, 'remark' | 'startTime' | 'sysAttachment'>
 
-export interface InvoiceForm {
+interface InvoiceForm {
   key: number
   invoiceNo: string
   invoiceCode: string

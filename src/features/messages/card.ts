@@ -3,7 +3,7 @@ import type { InboxMessage } from '@/commands/messageRecords'
 import { sourceList } from '@/util/codeTables'
 import { toFixed } from '@/util/numbers'
 
-export type MessageLine = readonly [label: string, value: string]
+type MessageLine = readonly [label: string, value: string]
 
 const ARRIVALS = ['货款到账', '运费到账', '违约金到账']
 

@@ -4,7 +4,7 @@ import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
 
 type Side = 0 | 1
-export type MessageTarget = readonly [path: PlainPath, query?: QueryValues]
+type MessageTarget = readonly [path: PlainPath, query?: QueryValues]
 type Route = (message: TodoMessage, side: Side) => MessageTarget | null
 
 /** The other side, as the reader sees it. */

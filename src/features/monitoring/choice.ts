@@ -16,7 +16,7 @@ import { given, leavePage, nextPage } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 
-export interface VehicleChoice<Vehicle> {
+interface VehicleChoice<Vehicle> {
   vehicles: readonly Vehicle[]
   /** What the form takes out is no longer ticked in the list. */
   keep: (ids: number[]) => void

@@ -13,7 +13,7 @@ export const manualTaxRates = optionList(['1%', 0.01], ['3%', 0.03], ['13%', 0.1
 export const manualWeightUnits = ['吨', '斤', '公斤']
 export const manualNumUnits = ['车', '件', '张', '支', '卷', '个', '堆']
 
-export interface ManualOrder {
+interface ManualOrder {
   /** The counterparty's. */
   name: string
   phone: string

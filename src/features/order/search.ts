@@ -3,7 +3,7 @@ import type { OrderSearch, OrderSource, OrderUserType } from '@/commands/orderRe
 import { timestampToString } from '@/util/dates'
 import { getStatusList, getTabList } from '@/util/orderTables'
 
-export interface OrderFilter {
+interface OrderFilter {
   orderCode: string
   /** A part of the counterparty's name. */
   company: string

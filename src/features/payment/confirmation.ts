@@ -23,7 +23,7 @@ export const isPartOfPay = (items: readonly PayConfirmItem[]): boolean => {
   return only !== undefined && !others.length && only.feeType === 3 && Number(only.confirmAmount ?? 0) <= Number(only.amount ?? 0)
 }
 
-export interface ConfirmingWay {
+interface ConfirmingWay {
   transtype: number
   command: 'pay_amount_bank_confirm' | 'performance_part_pay_confirm'
 }

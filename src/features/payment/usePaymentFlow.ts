@@ -14,7 +14,7 @@ import { keptSent } from '@/store/sent'
  * `unknown`: the command's reply was lost, and whether money moves, only the account's movements tell. From the last two the
  * user comes back to the form only when he says so, and is warned before he pays again.
  */
-export type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
+type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
 export interface PaymentOptions extends Rhythm {
   /** What is paid for, several codes with commas between. Until the server has said how it ended, the page finds the payment again, however it was left. */

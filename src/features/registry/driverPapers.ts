@@ -5,7 +5,7 @@ import { carTypeList } from '@/util/codeTables'
 import { fact, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 
-export interface DriverPaper {
+interface DriverPaper {
   photos: { label: string; file: AttachmentRecord | null | undefined }[]
   facts: Fact[]
 }

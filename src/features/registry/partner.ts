@@ -6,7 +6,7 @@ import { ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { fact, type Fact } from '@/util/facts'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 
-export interface PartnerSide {
+interface PartnerSide {
   word: '供应商' | '客户'
   /** The partners' tax rate. */
   taxRate: 3 | 13

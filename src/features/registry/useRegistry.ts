@@ -6,7 +6,7 @@ import { ask, toast, withMask } from '@/shell/feedback'
 import { onShow } from '@/shell/page'
 
 /** A record as its card shows it: ticked for the batch, and in full or only its head. */
-export interface RegistryRow<Data> {
+interface RegistryRow<Data> {
   record: Data
   check: boolean
   showMore: boolean

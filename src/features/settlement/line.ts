@@ -72,7 +72,7 @@ const byPrice = (line: SettleLine): SettleLine =>
   given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line) } : line
 
 /** What is withheld, what is paid over in the seller's name, and what is left to pay. */
-export function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
+function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
   if (!withholds) return line
   const taxes = Object.entries(taxesOf(line.amount, rates)).map(([field, tax]) => [field, toFixed(tax)])
   return { ...line, ...Object.fromEntries(taxes) }
