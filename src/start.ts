@@ -24,7 +24,7 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
-  if (closesInCamera) void import('./composables/keptForm').then(({ awaitPhoto }) => awaitPhoto())
+  if (closesInCamera) void import('./composables/formBehindCamera').then(({ awaitPhoto }) => awaitPhoto())
   if (platformName === 'android') void checkVersion()
   onForeground(refresh)
   refresh()

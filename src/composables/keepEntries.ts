@@ -1,5 +1,8 @@
+// What a user has entered is lost in several ways, and each has its own remedy: going back, here; the app that Android closes
+// behind its camera, `formBehindCamera`; a reload, for the record that came from the page before, `keptGift`; a reply that never
+// came, `store/sent`.
 import { watch } from 'vue'
-import { comesBack } from './keptForm'
+import { comesBack } from './formBehindCamera'
 import { ask } from '@/shell/feedback'
 import { holdsEntries, leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 

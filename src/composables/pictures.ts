@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { latePhotos, storeForm } from './keptForm'
+import { latePhotos, storeForm } from './formBehindCamera'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
 import { closesInCamera } from '@/platform/device'
 import { openDocument } from '@/platform/documents'
