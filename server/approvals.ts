@@ -1,6 +1,7 @@
 // What a company has to approve.
 import type { ShopAuditFlow } from '../src/commands/approvalRecords'
 import type { Member } from './accounts'
+import { members } from './members'
 import type { Party } from './parties'
 import { nextId, now } from './records'
 
@@ -35,6 +36,16 @@ export function askAboutBreach(
   const { name } = broken
   const details = { orderCode: request.code, exeAmount: amount, breachCompanyName: name, breachType: type, breachReson: reason }
   askForApproval({ ...request, flowCompanyName: name }, details)
+}
+
+export function answer(approval: Approval, isApproved: boolean, member: Member): void {
+  approval.decide?.(isApproved, member)
+  approval.auditStatus = isApproved ? 1 : 2
+}
+
+/** Whoever asked for it agrees to it. */
+export function approve(code: string, { userId }: Party): void {
+  answer(approvals.find((one) => one.code === code && one.auditStatus === 0)!, true, members.find((member) => member.userId === userId)!)
 }
 
 /** What is asked no more. */

@@ -1,9 +1,12 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
 import { calcHandPrice, readTaxConfig } from '../src/features/trade/withholding'
+import { bigAdd } from '../src/util/numbers'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
+import { accountOf, move, type Owner } from './bank'
 import { Refusal } from './handler'
+import { sendTo } from './inbox'
 import { members } from './members'
 import { partyOf, standsFor, type Party } from './parties'
 import { DAY, nextId, now } from './records'
@@ -132,12 +135,27 @@ interface Deposit {
 }
 
 const deposits: Record<number, Deposit> = {
-  101: { due: 5000, paid: 5000 },
-  102: { due: 5000, paid: 5000 },
-  103: { due: 5000, paid: 2000 },
+  101: { due: 5000, paid: 0 },
+  102: { due: 5000, paid: 0 },
+  103: { due: 5000, paid: 0 },
 }
 
 export const depositOf = (companyId: number | null): Deposit => deposits[companyId ?? 0] ?? { due: 0, paid: 0 }
+
+export function payDeposit(owner: Owner, amount: number): void {
+  const [account, deposit] = [accountOf(owner), depositOf(owner.companyId)]
+  move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, '')
+  deposit.paid = bigAdd(deposit.paid, amount)
+}
+
+export function returnDeposit(owner: Owner): void {
+  const [account, deposit] = [accountOf(owner), depositOf(owner.companyId)]
+  const amount = deposit.paid
+  move(41, amount, { account, purse: 'faith' }, { account, purse: 'usable' }, '')
+  deposit.paid = 0
+  const news = { msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', orderType: -1, shopDepositAmount: amount } as const
+  for (const member of members.filter(({ companyId }) => companyId === owner.companyId)) sendTo(member.userId, news)
+}
 
 // Prices
 

@@ -1,7 +1,7 @@
-import { approvals, askForApproval } from '../approvals'
+import { answer, approvals, askForApproval } from '../approvals'
 import { Refusal, type Handlers } from '../handler'
 import { at, HOUR, pageOf } from '../records'
-import { depositOf } from '../shops'
+import { returnDeposit } from '../shops'
 
 const follower = (flowCompanyName: string, applyUser: string, applyUserMobile: string) => ({ flowCompanyName, applyUser, applyUserMobile })
 
@@ -32,9 +32,8 @@ export const handlers: Handlers = {
     const approval = approvals.find((one) => one.id === id && one.companyId === member.companyId)
     if (!approval) throw new Refusal('该申请不存在')
     if (approval.auditStatus !== 0) throw new Refusal('该申请已经审批')
-    approval.decide?.(auditStatus === 1, member)
-    approval.auditStatus = auditStatus
-    if (approval.auditType === 2 && auditStatus === 1) depositOf(member.companyId).paid = 0
+    answer(approval, auditStatus === 1, member)
+    if (approval.auditType === 2 && auditStatus === 1) returnDeposit(member)
     return true
   },
 }

@@ -17,7 +17,7 @@ import { vouchFor } from '../publishing'
 import { confirmBillPayments, payBill } from './freightPayment'
 import { total } from '../records'
 import { packetsOf, spendPacket } from '../redPackets'
-import { depositOf } from '../shops'
+import { depositOf, payDeposit } from '../shops'
 
 /** Money is moved by who has it. */
 function payerOn(isMeant: (order: Order) => boolean, member: Member): Act {
@@ -164,10 +164,7 @@ export const handlers: Handlers = {
       amount,
       businessType: 1,
       relationCode: '',
-      carryOut() {
-        move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, '')
-        deposit.paid = bigAdd(deposit.paid, amount)
-      },
+      carryOut: () => payDeposit(member, amount),
     })
   },
 

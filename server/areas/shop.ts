@@ -3,7 +3,8 @@ import type { Member } from '../accounts'
 import { approvals, askForApproval } from '../approvals'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
-import { pageOf } from '../records'
+import { members } from '../members'
+import { at, DAY, pageOf } from '../records'
 import {
   attentionOf,
   depositOf,
@@ -11,6 +12,7 @@ import {
   follow,
   followedBy,
   ownShop,
+  payDeposit,
   receiptPrices,
   reckonHandPrices,
   saveTable,
@@ -20,6 +22,12 @@ import {
 } from '../shops'
 
 const CARRIER = 5
+
+/** What shops have put up. */
+const deposits: [companyId: number, amount: number][] = [[101, 5000], [102, 5000], [103, 2000]]
+for (const [companyId, amount] of deposits) {
+  at(Date.now() - 50 * DAY, () => payDeposit(members.find((member) => member.companyId === companyId)!, amount))
+}
 
 const briefly = ({ id, companyId, companyName, businessScope, attachment, roleType }: ShopRecord): ShopRecord => ({
   id,

@@ -13,6 +13,7 @@ import {
   type FreightAct,
   type Transport,
 } from '../freight'
+import { approve } from '../approvals'
 import { members } from '../members'
 import { move as drive, ticket } from '../missions'
 import { partyOf, type Party } from '../parties'
@@ -289,9 +290,9 @@ const road: [status: number, step: (transport: Transport, turns: Turns, shipper:
 const turnings: Record<number, [from: number, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]> = {
   6: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
   11: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
-  19: [56, (_, shipper) => {
+  19: [56, ({ billCode, parties }, shipper) => {
     moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
-    moves.judgeBreach(shipper, true)
+    approve(billCode!, parties[SHIPPER])
   }],
   55: [56, (transport, _, carrier) => {
     const [first, ...others] = transport.vehicles

@@ -107,3 +107,11 @@ test('who supplies through a company finds the order, but neither hears of its m
   expect(news(WANG)).not.toContain('货款到账')
   expect(() => handlers.get_retainage_pay_cost_info!({ relationCode: order.orderCode } as never, findMember(WANG)!, '')).toThrow('货款由')
 })
+
+test('only a breach that is dealt with waits for approval', async () => {
+  await start()
+  const [{ approvals }, { orders }] = await Promise.all([import('../approvals'), import('../orders')])
+  const asked = approvals.filter(({ auditStatus, auditType }) => auditStatus === 0 && auditType === 1).map(({ code }) => code)
+  expect(asked.length).toBeGreaterThan(0)
+  expect(asked.map((code) => orders.find(({ orderCode }) => orderCode === code)!.orderStatus)).toEqual(asked.map(() => 7))
+})

@@ -3,6 +3,7 @@ import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords
 import { breachTypes } from '../../src/util/codeTables'
 import { bigDivide } from '../../src/util/numbers'
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
+import { approve } from '../approvals'
 import { addBill, cancelBill, ship, signFor } from './deliveries'
 import { addInvoices, judgeInvoices } from './invoices'
 import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced } from './figures'
@@ -342,7 +343,7 @@ const steps: Record<number, Step> = {
     changeSettlement(actFor(order, by), sheet!, after)
   },
   6: (order) => judgeInvoices(actFor(order, BUYER), true),
-  7: (order, _, { by = BUYER }) => moves.judgeBreach(actFor(order, by), true),
+  7: (order, _, { by = BUYER }) => approve(order.orderCode, order.parties[by]),
   8(order) {
     payFees(order, 'paid')
     payFor(order, cents(amountDue(order) - amountPaid(order)))

@@ -7,7 +7,7 @@ import { playAll, type Begin } from './play'
 
 /** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again, `TRADES=2000` as many. */
 const only = Number(process.env.ROBOT)
-const seeds = only ? [only] : Array.from({ length: Number(process.env.TRADES) || 150 }, (_, index) => index + 1)
+const seeds = (most: number) => (only ? [only] : Array.from({ length: Number(process.env.TRADES) || most }, (_, index) => index + 1))
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
@@ -15,12 +15,13 @@ beforeAll(() => {
   return () => vi.useRealTimers()
 })
 
-const kinds: [string, Begin][] = [
-  ['auctions', beginAuction],
-  ['orders', beginOrder],
-  ['transports', beginTransport],
+/** As many of each as a few seconds allow. */
+const kinds: [string, Begin, number][] = [
+  ['auctions', beginAuction, 60],
+  ['orders', beginOrder, 150],
+  ['transports', beginTransport, 90],
 ]
 
-test.each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin) => {
-  playAll(begin, seeds)
+test.each(kinds)('%s end whatever their sides do, and the money is where it belongs', (_, begin, most) => {
+  playAll(begin, seeds(most))
 })

@@ -97,8 +97,11 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   })
 })
 
-test('a company stops following a shop, and asks its deposit back', async () => {
+test('a company stops following a shop, and gets its deposit back once it has approved that', async () => {
   const app = await startApp('13800000002')
+  const { accountOf } = await import('../../../server/bank')
+  const { purses } = accountOf({ userId: 2, companyId: 102 })
+  const before = { ...purses }
   await app.open(`${pages}/index`)
   await app.tap('申请诚信金解冻')
   await app.tap('确定')
@@ -107,4 +110,12 @@ test('a company stops following a shop, and asks its deposit back', async () => 
   await app.tap('取关苏州恒澄金属再生有限公司')
   await app.tap('确定')
   await app.sees('关注的店铺（1个）')
+
+  await app.open('pages/Home/auditStarShop')
+  await app.tap('通过')
+  await app.tap('确定')
+  await app.sees('审批成功')
+  expect([before.faith - purses.faith, purses.usable - before.usable]).toEqual([5000, 5000])
+  await app.open('pages/Home/MsgList')
+  await app.sees('解冻金额： 5000.00元')
 })
