@@ -144,6 +144,25 @@ test('a page whose line has broken says so, and has the price that stands as soo
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
 })
 
+test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish } = await quietSession(404)
+  Object.assign(session.schedule, { beginTime: Date.now() + 60_000, realEndTime: Date.now() + 180_000 })
+  session.terms.startAuctionEnrollNum = 1
+  const { enter } = await import('../../../server/auction/course')
+  enter(session, session.status)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('开始倒计时')
+  const mended = app.disturb('query_auction_detail')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.pass(1000)
+  expect(app.text()).toContain('价格不是实时的')
+  mended()
+  await app.sees('开始倒计时')
+  await app.lacks('价格不是实时的')
+  await app.sees('确认出价')
+})
+
 test('who comes in a pause can bid when it is over, and no more once the end was told', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)

@@ -190,9 +190,10 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     await detail.load()
   }
 
-  /** The line may have died without a word. */
+  /** The line may have died without a word; where there is none yet, nothing would tell that it is back. */
   function renew(): void {
-    isSilent.value = true
+    if (hall) isSilent.value = true
+    else lacksPrice.value = true
     void refresh()
   }
   onShow((entered) => entered || refresh())
