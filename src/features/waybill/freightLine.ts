@@ -74,13 +74,17 @@ export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settle
   lines.some(({ quotePrice, settlePrice }) => !quotePrice || Number(quotePrice) !== Number(settlePrice))
 
 /**
- * Where one sum was agreed for all, there is no price to leave: the trucks were listed with their shares of that sum, which a
- * settled line keeps beside what was settled.
+ * Where one sum was agreed for all, there is no price to leave, only that sum: a settled line keeps its share of it beside what
+ * was settled. No sum is another one, too.
  */
-export function leavesSum(lines: readonly Pick<FreightLine, 'source' | 'settleAmount'>[]): boolean {
-  const agreed = settleTotals(lines.map(({ source }) => ({ settleAmount: ('quoteAmount' in source && source.quoteAmount) || source.settleAmount }))).settleAmount
+export function leavesAgreedSum(lines: readonly { quoteAmount?: NumberLike; settleAmount?: NumberLike }[]): boolean {
+  const agreed = settleTotals(lines.map(({ quoteAmount }) => ({ settleAmount: quoteAmount }))).settleAmount
   return !agreed || settleTotals(lines).settleAmount !== agreed
 }
+
+/** Trucks that are settled for the first time were listed with their shares. */
+export const leavesSum = (lines: readonly Pick<FreightLine, 'source' | 'settleAmount'>[]): boolean =>
+  leavesAgreedSum(lines.map(({ source, settleAmount }) => ({ quoteAmount: ('quoteAmount' in source && source.quoteAmount) || source.settleAmount, settleAmount })))
 
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 

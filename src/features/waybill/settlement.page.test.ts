@@ -19,8 +19,11 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
     vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .tile`).length
     if (page === 'settleUpdateConfirm') expect(app.text()).toMatch(/结算总押车费： 0.00元.*结算总押车费： 300.00元/)
     await app.tap(verdict)
-    // One sum was agreed for all: there is no contract price a ton.
-    if (verdict === '通过') await app.tap('确定')
+    // One sum was agreed for all, which only the change leaves.
+    if (page === 'settleUpdateConfirm') {
+      await app.sees('结算单价、合同单价不一致')
+      await app.tap('确定')
+    }
     await app.sees('意见：')
     await app.tap('确定')
     await app.sees('请输入1-200字')
