@@ -129,6 +129,21 @@ test('who gets no reply to his bid is told that it may stand', async () => {
   expect(app.text()).toContain('的出价可能已经成功，请核对出价记录')
 })
 
+test('a bid that stands though its reply was lost no longer holds the box, and the next one follows the price', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, next, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  const price = next()
+  await app.tap('加价')
+  app.lose('auction_session_bid_price')
+  await app.tap('确认出价')
+  await app.sees('的出价可能已经成功')
+  expect(dish.bids[0]).toMatchObject({ offerPrice: price, bidder: { userId: 1 } })
+  rivalBids()
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
 test('a page whose line has broken says so, and has the price that stands as soon as there is a line again', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)
