@@ -132,6 +132,7 @@ test('who gets no reply to his bid is told that it may stand', async () => {
 test('a bid that stands though its reply was lost no longer holds the box, and the next one follows the price', async () => {
   const app = await startApp(BUYER)
   const { session, dish, next, rivalBids } = await quietSession(401)
+  rivalBids()
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
   const price = next()
