@@ -1,6 +1,7 @@
 // The freight of one vehicle as it is being settled: how weight, price and amount hang together.
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { SettlementLineToSave, WaybillSettlementItem } from '@/commands/waybillRecords'
+import { isLumpSum } from '@/features/freight/facts'
 import { vehicleColours } from '@/util/codeTables'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
@@ -20,7 +21,6 @@ export interface FreightLine {
   depositFare: string
 }
 
-/** The price is the contract's in a new settlement, the settled one in a change; where one sum was agreed for all, there is none that counts. */
 export function freightToSettle(source: Source, price: NumberLike): FreightLine {
   const { settleWeight, settleAmount, depositFare } = source
   const line: FreightLine = {
@@ -33,6 +33,13 @@ export function freightToSettle(source: Source, price: NumberLike): FreightLine 
   // What was not listed follows: the amount, or, where one sum was agreed for all, the price a ton.
   return Number(price) && Number(settleAmount) ? line : left(line, Number(settleAmount) ? 'settleAmount' : 'settlePrice')
 }
+
+/** The price is the contract's in a new settlement, the settled one in a change; where one sum was agreed for all, none counts. */
+export const freightsToSettle = <Of extends Source>(
+  { competeType }: { competeType: number | null },
+  sources: Of[] | null,
+  priceOf: (source: Of) => NumberLike,
+): FreightLine[] => (sources ?? []).map((source) => freightToSettle(source, isLumpSum(competeType) ? null : priceOf(source)))
 
 /** Price and amount belong together, whichever of them was rounded. */
 const agree = ({ settleWeight, settlePrice, settleAmount }: FreightLine): boolean =>
