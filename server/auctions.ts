@@ -10,6 +10,7 @@ import type { Payment } from './ledger'
 import type { Order } from './orders'
 import { standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
+import { demandCentre } from './rights'
 
 export const SALE = 0
 export const PURCHASE = 1
@@ -140,6 +141,7 @@ export function findSession(id: number | string): Session {
 export function ownSession(id: number | string, member: Member): Session {
   const session = findSession(id)
   if (!isHeldBy(session, member)) throw new Refusal('该场次不存在')
+  demandCentre(member, session.auctionSessionType === SALE ? 'sellerCenter' : 'buyerCenter')
   return session
 }
 

@@ -3,7 +3,7 @@ import type { Member } from './accounts'
 import { catchUp } from './agenda'
 import { Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
-import { demandMenu } from './rights'
+import { withRights } from './rights'
 
 interface Area {
   handlers?: Handlers
@@ -17,12 +17,13 @@ const areas = Object.values(import.meta.glob<Area>('./areas/*.ts', { eager: true
 const handlers = Object.assign({}, ...areas.map((area) => area.handlers)) as Record<string, AnyHandler | undefined>
 const guestHandlers = Object.assign({}, ...areas.map((area) => area.guestHandlers)) as Record<string, AnyGuestHandler | undefined>
 
+export const memberCommands = Object.keys(handlers)
+
 /** What a member asks for. */
 export function runAs(user: Member, name: string, data: unknown, token = ''): unknown {
   const handler = handlers[name]
   if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
-  demandMenu(name, data, user)
-  return handler(data, user, token)
+  return withRights(name, user, () => handler(data, user, token))
 }
 
 export async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {

@@ -11,6 +11,7 @@ import { Refusal } from './handler'
 import { reasonFor, sendTo } from './inbox'
 import type { Payment } from './ledger'
 import { members } from './members'
+import { hasMenu } from './menus'
 import type { Mission } from './missions'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
@@ -143,11 +144,12 @@ export const note = ({ log }: Transport, userName: string, businessName: string,
 
 type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
 
-/** Tells everybody who stands for a side. */
+/** Tells everybody who stands for a side and has the menu for it. */
 export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: Transport, side: FreightSide, news: News): void {
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const concern = { orderType: 10, demandId: demand?.id ?? null, quoteId, quoteCode, billId, billCode, companyName, resourceCompanyName }
-  for (const member of members) if (standsFor(member, parties[side])) sendTo(member.userId, { ...concern, ...news })
+  const menu = side === SHIPPER ? '我的运单' : '我的报价单'
+  for (const member of members) if (standsFor(member, parties[side]) && hasMenu(member, [menu])) sendTo(member.userId, { ...concern, ...news })
 }
 
 /** The message's reader finds the order among his own. */

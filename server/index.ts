@@ -6,6 +6,7 @@ import { findFile, storeUpload } from './files'
 import { Answer, Refusal } from './handler'
 import { answerMap, drawMap } from './map'
 import { memberOf } from './members'
+import { giveMenus } from './menus'
 import { openService } from './monitoring'
 import { connectPhone, publish, publishedVersion, push } from './phones'
 import { pictures } from './pictures'
@@ -65,6 +66,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
+  if (pathname === '/stand-in/menus') return sendJson(response, giveMenus(searchParams))
   if (pathname === '/stand-in/monitoring') return sendJson(response, openService(Number(searchParams.get('company'))))
   const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
   if (found) return sendJson(response, found)

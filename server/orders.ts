@@ -11,12 +11,15 @@ import type {
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
+import { trade } from './commandMenus'
 import { Refusal } from './handler'
 import { reasonFor, sendTo, type News } from './inbox'
 import type { Payment } from './ledger'
 import { members } from './members'
+import { hasMenu } from './menus'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
+import { demandCentre } from './rights'
 
 export const BUYER = 0
 export const SELLER = 1
@@ -24,6 +27,8 @@ export const SELLER = 1
 export const SIDES = [BUYER, SELLER] as const
 
 export const otherSide = (side: OrderUserType): OrderUserType => (side === BUYER ? SELLER : BUYER)
+
+const centreOf = (side: OrderUserType) => (side === BUYER ? 'buyerCenter' : 'sellerCenter')
 
 export interface OrderLine extends OrderItem {
   /** The listing or demand whose goods it locks. */
@@ -217,12 +222,13 @@ export function note({ log }: Order, userName: string, businessName: string, res
   log.unshift({ userName, lastAccess: now(), businessName, result })
 }
 
-/** Tells everybody who acts for a side; of money, whose it is. */
+/** Tells everybody who acts for a side and has a menu for it; of money, whose it is. */
 export function tell(order: Order, side: OrderUserType, news: News): void {
   const { parties, orderId, orderCode, orderType } = order
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
-  for (const member of members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)))) {
+  const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, trade, [centreOf(side)]))
+  for (const member of concerned) {
     sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
   }
 }
@@ -284,13 +290,17 @@ export const isSupplierOf = ({ supplier }: Order, member: Member): boolean => su
 const actsFor = (member: Member, order: Order, side: OrderUserType): boolean =>
   standsFor(member, order.parties[side]) || (side === SELLER && isSupplierOf(order, member))
 
-export const ordersOf = (member: Member, side: OrderUserType): Order[] => orders.filter((order) => actsFor(member, order, side))
+export function ordersOf(member: Member, side: OrderUserType): Order[] {
+  demandCentre(member, centreOf(side))
+  return orders.filter((order) => actsFor(member, order, side))
+}
 
-/** Refuses a member who stands on neither side. */
+/** Refuses a member who stands on neither side, or has no menu for his. */
 export function actOn(isMeant: (order: Order) => boolean, member: Member): Act {
   const order = orders.find(isMeant)
   const side = ([BUYER, SELLER] as const).find((side) => order && actsFor(member, order, side))
   if (!order || side === undefined) throw new Refusal('该订单不存在')
+  demandCentre(member, centreOf(side))
   return { order, side, by: partyOf(member).contact }
 }
 

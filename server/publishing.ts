@@ -10,6 +10,7 @@ import { Refusal } from './handler'
 import { isOnMarket, resources, type Resource } from './market'
 import { standsFor } from './parties'
 import { documentNo, nextId } from './records'
+import { demandCentre } from './rights'
 
 const today = () => dayjs().format('YYYY-MM-DD')
 
@@ -18,9 +19,14 @@ export function expireRecords(): void {
   for (const record of resources) if (record.endTime < today()) record.disabled = 1
 }
 
+/** Sellers publish listings, buyers demands. */
+export const demandPublisher = (member: Member, type: number): void =>
+  demandCentre(member, type === RESOURCE_TYPE.listing ? 'sellerCenter' : 'buyerCenter')
+
 export function ownRecord(member: Member, isIt: (record: Resource) => boolean): Resource {
   const record = resources.find(isIt)
   if (!record || !standsFor(member, record)) throw new Refusal('该资源不存在或已删除')
+  demandPublisher(member, record.type)
   return record
 }
 

@@ -5,9 +5,11 @@ import { bigAdd } from '../src/util/numbers'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import { accountOf, move, type Owner } from './bank'
+import { shopMenus } from './commandMenus'
 import { Refusal } from './handler'
 import { sendTo } from './inbox'
 import { members } from './members'
+import { hasMenu } from './menus'
 import { partyOf, standsFor, type Party } from './parties'
 import { DAY, nextId, now } from './records'
 import { ownerOf, type Kept } from './registry'
@@ -154,7 +156,7 @@ export function returnDeposit(owner: Owner): void {
   move(41, amount, { account, purse: 'faith' }, { account, purse: 'usable' }, '')
   deposit.paid = 0
   const news = { msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', orderType: -1, shopDepositAmount: amount } as const
-  for (const member of members.filter(({ companyId }) => companyId === owner.companyId)) sendTo(member.userId, news)
+  for (const member of members.filter((one) => one.companyId === owner.companyId && hasMenu(one, shopMenus))) sendTo(member.userId, news)
 }
 
 // Prices

@@ -6,7 +6,7 @@ import { auctionContract } from '../auction/contract'
 import { openSession } from '../auction/hall'
 import { fillNotice } from '../auction/notice'
 import { agreementContract } from '../consents'
-import { findSignable, print, signables } from '../esign/documents'
+import { findSignable, print, signables, type FindSignable } from '../esign/documents'
 import { drop, findFlow, flowsOf, ownFlow, record, remind, signingPage, start, waitingFor } from '../esign/flows'
 import { companyIdentity, payerOf, personIdentity, prove, sealsFor, type Identity } from '../esign/identities'
 import { publishPage } from '../esign/pages'
@@ -16,13 +16,19 @@ import { Answer, Refusal, type Handlers } from '../handler'
 import { orderContract } from '../order/contract'
 import { partyOf } from '../parties'
 import { has, pageOf } from '../records'
+import { withMenus } from '../rights'
+
+const within =
+  (menus: string[], find: FindSignable): FindSignable =>
+  (isMeant, member) =>
+    withMenus(member, { menus }, () => find(isMeant, member))
 
 Object.assign(signables, {
-  [KIND.purchaseContractTemplate]: orderContract,
-  [KIND.saleContractTemplate]: orderContract,
+  [KIND.purchaseContractTemplate]: within(['我的订单'], orderContract),
+  [KIND.saleContractTemplate]: within(['我的订单'], orderContract),
   [KIND.invoiceTemplate]: agreementContract,
-  [KIND.billwayContractTemplate]: transportContract,
-  [KIND.auctionContractTemplate]: auctionContract,
+  [KIND.billwayContractTemplate]: within(['我的运单', '我的报价单'], transportContract),
+  [KIND.auctionContractTemplate]: within(['我的竞卖'], auctionContract),
 })
 
 /** The app names the kind of document in two ways. */

@@ -18,7 +18,7 @@ import '../freight/seeds'
 import type { Handlers } from '../handler'
 import { partyOf, standsFor } from '../parties'
 import { has, pageOf } from '../records'
-import { demandCompany } from '../rights'
+import { demandCompany, demandMenu } from '../rights'
 
 const places: [province: string, city: string, county: string][] = [
   ['江苏省', '常州市', '武进区'],
@@ -97,8 +97,10 @@ export const handlers: Handlers = {
   },
 
   /** The quotes are the shipper's alone to read. */
-  query_dlvy_demand_detail: ({ id, isQuote }, member) =>
-    demandDetail(isQuote ? findDemand(id, member) : findDemand(id), member, isQuote === 1),
+  query_dlvy_demand_detail({ id, isQuote }, member) {
+    if (isQuote) demandMenu(member, ['运单发票'])
+    return demandDetail(isQuote ? findDemand(id, member) : findDemand(id), member, isQuote === 1)
+  },
 
   save_dlvy_demand_apply(written, member) {
     demandCompany(member)

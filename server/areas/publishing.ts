@@ -1,12 +1,13 @@
 import type { Handlers } from '../handler'
 import { resources } from '../market'
 import { standsFor } from '../parties'
-import { changeRecord, createRecord, expireRecords, faithFor, ownRecord, putOnMarket } from '../publishing'
+import { changeRecord, createRecord, demandPublisher, expireRecords, faithFor, ownRecord, putOnMarket } from '../publishing'
 import { pageOf } from '../records'
 import { demandTrader } from '../rights'
 
 export const handlers: Handlers = {
   resource_list({ type = 0, status, disabled, resourceCode, breed, spec, startTime, endTime, ...page }, member) {
+    demandPublisher(member, type)
     expireRecords()
     const mine = resources.filter(
       (record) =>
@@ -25,6 +26,7 @@ export const handlers: Handlers = {
 
   resource_save({ type, startTime, endTime, item }, member) {
     demandTrader(member)
+    demandPublisher(member, type)
     return item.map((written) => createRecord(member, written, { type, startTime, endTime }).resourceCode)
   },
 

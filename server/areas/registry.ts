@@ -20,6 +20,7 @@ import {
   yards,
   type Partnership,
 } from '../registry'
+import { demandMenu } from '../rights'
 import { checkCode } from '../smsCodes'
 
 /** Why the number cannot be a driver's of this company; the empty text when it can. */
@@ -91,7 +92,9 @@ export const handlers: Handlers = {
     return true
   },
 
+  /** Forms ask for all of them to choose from; the list that the company keeps is searched. */
   page_dlvy_vehicle_info({ vehicleNoLike, vehicleColorList, carTypeList, onlineFlag, subFlag, ...page }, user) {
+    if (vehicleNoLike !== undefined) demandMenu(user, ['我的车辆'])
     const found = ownOf(vehicles, user).filter(
       (vehicle) =>
         has(vehicle.vehicleNo, vehicleNoLike) &&
@@ -123,6 +126,7 @@ export const handlers: Handlers = {
   },
 
   page_dlvy_driver_info({ driverLike, phoneLike, ...page }, user) {
+    if (driverLike !== undefined) demandMenu(user, ['我的司机'])
     const found = ownOf(drivers, user).filter(({ driver, phone }) => has(driver, driverLike) && has(phone, phoneLike))
     const { list, isLastPage } = pageOf(found, page)
     return { list: list.map((driver) => ({ ...driver, ...attachments(driver, driverPhotos) })), isLastPage }

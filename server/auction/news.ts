@@ -1,8 +1,10 @@
 // What the companies of a session read of it in their inboxes.
 import { toFixed } from '../../src/util/numbers'
 import { isEntrusted, SALE, type Session } from '../auctions'
+import { sessionMenus } from '../commandMenus'
 import { sendTo } from '../inbox'
 import { members } from '../members'
+import { hasMenu } from '../menus'
 import { standsFor, type Party } from '../parties'
 import { now } from '../records'
 import { when } from './notice'
@@ -21,13 +23,13 @@ export const beginning = ({ schedule }: Session): Line => ['开始时间', when(
 /** What was before is told by the inboxes' own seeds. */
 const start = Date.now()
 
-/** Everybody of the party reads it, and how much money has come to his account. */
+/** Everybody of the party who has a menu for auctions reads it, and how much money has come to his account. */
 export function tell({ terms }: Session, party: Party, msgType: string, appJumpUrl: string, lines: Line[] = [], amount?: number): void {
   if (now() < start) return
   const all: Line[] = [['场次名称', terms.auctionSessionName], ...lines, ...(amount === undefined ? [] : [['金额', `${toFixed(amount)}元`] as Line])]
   const content = JSON.stringify(all.map(([key, value]) => ({ key, value })))
   for (const member of members) {
-    if (standsFor(member, party)) sendTo(member.userId, { msgType, jumpType: 'NEW', orderType: -1, content, appJumpUrl, performanceAmount: amount })
+    if (standsFor(member, party) && hasMenu(member, [...sessionMenus, '我的竞价'])) sendTo(member.userId, { msgType, jumpType: 'NEW', orderType: -1, content, appJumpUrl, performanceAmount: amount })
   }
 }
 

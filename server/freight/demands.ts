@@ -7,6 +7,7 @@ import { actFor, capacityOf, CARRIER, demands, giveBillCode, makeTransport, repo
 import { Refusal } from '../handler'
 import { sendTo, sumMoved } from '../inbox'
 import { members } from '../members'
+import { hasMenu } from '../menus'
 import { partyOf, standsFor, type Party } from '../parties'
 import { DAY, documentNo, nextId, now } from '../records'
 import { depositDue, returnDeposit, takeDeposit } from './bonds'
@@ -33,7 +34,7 @@ export function expireDemands(): void {
     endDemand(demand, 99)
     if (!deposit) continue
     const news = { msgType: `物流需求${demandCode}已失效，诚信金已退还`, jumpType: 'NEW', orderType: -1, appJumpUrl: '/pages/myLogistics/index' }
-    for (const member of members) if (standsFor(member, shipper)) sendTo(member.userId, { ...news, ...sumMoved(deposit) })
+    for (const member of members) if (standsFor(member, shipper) && hasMenu(member, ['运单发票'])) sendTo(member.userId, { ...news, ...sumMoved(deposit) })
   }
 }
 
