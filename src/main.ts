@@ -1,6 +1,6 @@
 import { createShell } from './app'
 import { firstTab } from './features/account/entry'
-import { askAhead } from './features/home/useHome'
+import { askAhead } from './features/home/firstGoods'
 import { fetchAhead, fetchPage } from './pageFiles'
 import { readAddress } from './shell/address'
 import { bindHistory } from './shell/history'
@@ -38,7 +38,8 @@ async function start(): Promise<void> {
   app.mount('#app')
   // The tab that most users see next comes while they type their password.
   addEventListener('input', fetchHome, { once: true })
-  launch()
+  // The first frame comes before what this asks for.
+  setTimeout(launch, 50)
   fetchAhead()
 }
 

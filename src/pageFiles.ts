@@ -5,12 +5,14 @@ import { entryPage, isGuestPage, pagePaths, type PagePath } from './shell/pageTa
 import { topPage } from './shell/stack'
 import { tabItems } from './shell/tabBar'
 
-const files = import.meta.glob<{ default: Component }>(['./pages/**/*.vue', '!./pages/Login/index.vue'])
-
 const loaded = new Map<PagePath, Component>([[entryPage, EntryPage]])
 
+/** The list of the others is as long as a page, and whoever logs in or looks at the home tab doesn't wait for it. */
+const fetchFile = async (path: PagePath) =>
+  path === 'pages/Home/index' ? import('./pages/Home/index.vue') : (await import('./otherPages')).otherPages[`./${path}.vue`]!()
+
 export async function fetchPage(path: PagePath): Promise<Component> {
-  const page = (await files[`./${path}.vue`]!()).default
+  const page = (await fetchFile(path)).default
   loaded.set(path, page)
   return page
 }

@@ -4,8 +4,8 @@ import { company_expire_message, font_dlvy_bill_page, front_auction_index, hot_r
 import type { PlatformFigures } from '@/commands/homeRecords'
 import { withPercentRate } from '@/features/trade/rates'
 import { useAppStore } from '@/store'
-import { sameSession } from '@/store/session'
 import { licenceNotice } from './feeds'
+import { firstGoods } from './firstGoods'
 import { beingRead } from './steady'
 import { useFeed, type Feed } from './useFeed'
 
@@ -14,14 +14,15 @@ const filled = <Row>(rows?: Row[] | null): Row[] | undefined => (rows?.length ? 
 
 const firstPage = { pageNo: 1, pageSize: 8 }
 
-function createHome() {
+/** What the home tab shows, each section from a feed of its own; it has been asked for. */
+export function useHome() {
   const figures: Feed<PlatformFigures> = useFeed(() =>
     query_sum_order({ siteId: 1 }).then(({ data }) => [{ ...figures.rows[0], ...data }]),
   )
 
   // In the order in which they are asked for: the goods first.
   const feeds = {
-    auctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 0 }).then(({ data }) => filled(data))),
+    auctions: useFeed(() => firstGoods().then(({ data }) => filled(data))),
     reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 1 }).then(({ data }) => filled(data))),
     listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
@@ -40,31 +41,15 @@ function createHome() {
   let forming: ReturnType<typeof setTimeout> | undefined
   const arrived = () => void (forming ??= setTimeout(() => (read.value = true), 600))
 
-  function load(asked?: object): void {
+  function load(): void {
     clearTimeout(forming)
     forming = undefined
     read.value = false
-    for (const feed of Object.values(feeds)) if (feed !== asked) void feed.load().finally(arrived)
+    for (const feed of Object.values(feeds)) void feed.load().finally(arrived)
     void useAppStore().getUserIpAddress()
   }
 
-  return { feeds, load, read }
-}
-
-let ahead: { home: ReturnType<typeof createHome>; isMine: () => boolean } | undefined
-
-/** Asks for the goods in the first view while the page's own file is still on its way. */
-export function askAhead(): void {
-  ahead = { home: createHome(), isMine: sameSession() }
-  void ahead.home.feeds.auctions.load()
-}
-
-/** What the home tab shows, each section from a feed of its own; it has been asked for. */
-export function useHome() {
-  const early = ahead?.isMine() ? ahead.home : undefined
-  ahead = undefined
-  const home = early ?? createHome()
-  home.load(early?.feeds.auctions)
-  provide(beingRead, home.read)
-  return { feeds: home.feeds, load: () => home.load() }
+  load()
+  provide(beingRead, read)
+  return { feeds, load }
 }
