@@ -78,7 +78,6 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     else value.value = [...value.value, valueOf(entry)]
   }
 
-  void startAfresh()
   watch(
     () => source.list,
     () => (found.value = undefined),
