@@ -67,10 +67,10 @@ function firstRecord(member: Member): Told {
       postcode: '215100',
       duigkhlx: '1',
     }),
-    shareholderslist: isOpen ? [{ id: nextId(), sharecardtype: '1', shareholdername: person, shareidnbr: number, shareratio: 60, ...photos }] : null,
+    shareholderslist: isOpen ? [{ id: nextId(), sharecardtype: '1', shareholdername: person, shareidnbr: number, shareratio: 60, ...photos }] : [],
     beneflist: isOpen
       ? [{ id: nextId(), benefname: person, benefidnbr: number, benefsyr: '3', shareHolderCardNo: number, province, city, area, benefstreet: street, ...photos }]
-      : null,
+      : [],
     companyBankNo: account.bankCardNo,
     bankName: account.bankName,
     companyBankCode: isOpen ? '313146000019' : null,

@@ -60,7 +60,7 @@ export const handlers: Handlers = {
       isLastPage,
       list: list.map((session) => {
         const { auctionDishList, ...row } = hallDetail(session, member)
-        return { ...row, auctionDishList: null, auctionDishDTOList: auctionDishList, signUpStatus: signUpOf(session, member)?.status ?? null }
+        return { ...row, auctionDishList: [], auctionDishDTOList: auctionDishList, signUpStatus: signUpOf(session, member)?.status ?? null }
       }),
     }
   },

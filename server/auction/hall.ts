@@ -51,10 +51,10 @@ export function hallDetail(session: Session, member: Member): AuctionSession {
   const detail = sessionDetail(session, member)
   return {
     ...detail,
-    auctionDishList: detail.auctionDishList!.map((dish) => ({ ...dish, auctionDishWinBidList: null })),
-    auctionDishWinBidList: null,
-    auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ companyId, status }) => companyId === member.companyId && status !== 3),
-    auctionSessionSpecifyCompanyList: null,
+    auctionDishList: detail.auctionDishList.map((dish) => ({ ...dish, auctionDishWinBidList: [] })),
+    auctionDishWinBidList: [],
+    auctionCompanySignUpList: detail.auctionCompanySignUpList.filter(({ companyId, status }) => companyId === member.companyId && status !== 3),
+    auctionSessionSpecifyCompanyList: [],
   }
 }
 

@@ -121,12 +121,12 @@ export function sessionRow(session: Session, { userId }: Pick<Member, 'userId'>)
     lookerCount: lookers.size,
     signUpCount: signUps.length,
     bidPriceCount: dishes.reduce((sum, { bids }) => sum + bids.length, 0),
-    sysAttachmentList: null,
+    sysAttachmentList: [],
     winNoticeAttachment: notice,
-    auctionDishList: null,
-    auctionDishWinBidList: null,
-    auctionCompanySignUpList: null,
-    auctionSessionSpecifyCompanyList: null,
+    auctionDishList: [],
+    auctionDishWinBidList: [],
+    auctionCompanySignUpList: [],
+    auctionSessionSpecifyCompanyList: [],
   })
 }
 

@@ -133,7 +133,7 @@ function write(userId: number, load: Load): Demand {
       price: load.price,
       maxPriceRate: 10,
       carType: 2 + (Math.round(load.tons) % 4),
-      sysAttachmentList: load.breed === '钢筋切头' ? null : goodsPicture(picture),
+      sysAttachmentList: load.breed === '钢筋切头' ? [] : goodsPicture(picture),
     },
   })
 }

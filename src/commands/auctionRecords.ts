@@ -14,7 +14,7 @@ export interface HotAuction {
   /** Yuan. */
   curPrice: number | null
   companyName: string
-  attachments: AttachmentRecord[] | null
+  attachments: AttachmentRecord[]
 }
 
 /** What its initiator writes of a session. */
@@ -83,13 +83,13 @@ export interface AuctionSession extends AuctionSessionTerms, AuctionSchedule {
   lookerCount: number
   signUpCount: number
   bidPriceCount: number
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
   winNoticeAttachment: AttachmentRecord | null
-  auctionDishList: AuctionDish[] | null
+  auctionDishList: AuctionDish[]
   /** The bids that won, one for each dish that found its winner. */
-  auctionDishWinBidList: AuctionWinningBid[] | null
-  auctionCompanySignUpList: AuctionSignUp[] | null
-  auctionSessionSpecifyCompanyList: AuctionSpecifyCompany[] | null
+  auctionDishWinBidList: AuctionWinningBid[]
+  auctionCompanySignUpList: AuctionSignUp[]
+  auctionSessionSpecifyCompanyList: AuctionSpecifyCompany[]
 }
 
 /** What its initiator writes of a dish: the goods that are bid for, won and ordered as one. */
@@ -134,7 +134,7 @@ export interface AuctionDish extends AuctionDishTerms {
   resourceCompanyName: string | null
   transactionPrice: DecimalValue | null
   curPrice: DecimalValue | null
-  auctionDishWinBidList: AuctionBid[] | null
+  auctionDishWinBidList: AuctionBid[]
 }
 
 export interface AuctionBid {
@@ -191,7 +191,7 @@ export interface AuctionSpecifyCompany {
 /** Files of a session, of one kind. */
 export interface AuctionFileGroup {
   typeStr: string
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** What a submission, a restart or a sign-up asks for. */

@@ -40,9 +40,9 @@ export interface SettledTransport extends FreightTerms {
   companyName: string | null
   billCompanyName: string | null
   orderCode: string | null
-  dlvySettleItemList: WaybillSettlementItem[] | null
-  settleAttachmentList: AttachmentRecord[] | null
-  dlvyInvoiceInfos: LogisticsInvoice[] | null
+  dlvySettleItemList: WaybillSettlementItem[]
+  settleAttachmentList: AttachmentRecord[]
+  dlvyInvoiceInfos: LogisticsInvoice[]
 }
 
 /** An invoice as it was entered, with the one picture of it. One that stands already goes back with all that came with it. */

@@ -20,5 +20,5 @@ export const personal_certify_pre = command<PersonBankApplication>('personal_cer
 /** Opens a person's account at the bank, or changes what the bank knows of him. */
 export const personal_certify_lf = command<PersonBankApplication>('personal_certify_lf')
 
-export const get_bw_city = question<{ provinceCode: string }, { response: DivisionNode[] | null } | null>('get_bw_city')
-export const get_bw_jd = question<{ provinceCode: string; adDivisionCode: string }, { response: DivisionStreet[] | null } | null>('get_bw_jd')
+export const get_bw_city = question<{ provinceCode: string }, { response: DivisionNode[] } | null>('get_bw_city')
+export const get_bw_jd = question<{ provinceCode: string; adDivisionCode: string }, { response: DivisionStreet[] } | null>('get_bw_jd')

@@ -20,9 +20,9 @@ export const certify_detail_no_auth = question<{ id: string }, { companyInfoDeta
 export const company_certify = command<CompanyProof>('company_certify')
 export const company_detail = question<object, CompanyProfile | null>('company_detail')
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
-export const company_list = question<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[] | null>('company_list')
+export const company_list = question<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[]>('company_list')
 /** Companies of one role, by a part of their name. */
-export const company_list_dropdown = question<{ nameExact: string; exact: 1 } & ({ roleType: number } | { roleTypeList: number[] }), DemandSpecifyCompany[] | null>(
+export const company_list_dropdown = question<{ nameExact: string; exact: 1 } & ({ roleType: number } | { roleTypeList: number[] }), DemandSpecifyCompany[]>(
   'company_list_dropdown',
 )
 /** 1 forward, 2 reverse, 3 both: whatever the company still lacks. */

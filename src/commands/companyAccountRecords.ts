@@ -95,13 +95,13 @@ export interface CompanyBankAccount extends Partial<Record<keyof CompanyAccountF
   businessScope?: string | null
   businessStartTime?: string | null
   businessEndTime?: string | null
-  businessAttachments: AttachmentRecord[] | null
+  businessAttachments: AttachmentRecord[]
   juridicalCardFrontAttachment: AttachmentRecord | null
   juridicalCardBackAttachment: AttachmentRecord | null
   transportBusinessLicenseAttach: AttachmentRecord | null
-  entrustAttachments: AttachmentRecord[] | null
-  shareholderslist: (ControllingShareholder & CardPhotos & { businessAttachment?: AttachmentRecord | null; businessAttachmentId?: number | '' | null })[] | null
-  beneflist: (Beneficiary & CardPhotos)[] | null
+  entrustAttachments: AttachmentRecord[]
+  shareholderslist: (ControllingShareholder & CardPhotos & { businessAttachment?: AttachmentRecord | null; businessAttachmentId?: number | '' | null })[]
+  beneflist: (Beneficiary & CardPhotos)[]
   /** 0 none, 3 under review. */
   bankOpenStatus: number | null
   incomeBankOpenStatus: number | null

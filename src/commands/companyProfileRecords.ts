@@ -56,7 +56,7 @@ export interface Auctioneer extends AuctioneerEntries {
   cardEndTime: string | null
   cardFrontAttachment: AttachmentRecord | null
   cardBackAttachment: AttachmentRecord | null
-  auctioneerLicenseAttachments: AttachmentRecord[] | null
+  auctioneerLicenseAttachments: AttachmentRecord[]
 }
 
 export interface HeadOfficeEntries {
@@ -68,7 +68,7 @@ export interface HeadOfficeEntries {
 export interface HeadOffice extends HeadOfficeEntries {
   /** 万元 */
   masterCapital: DecimalValue | null
-  masterBusinessAttachments: AttachmentRecord[] | null
+  masterBusinessAttachments: AttachmentRecord[]
 }
 
 export interface CompanyBank {

@@ -34,7 +34,7 @@ export interface DeliveryApplyOrder extends Traders {
   deliveryType: 0 | 1
   createTime: number | null
   remark: string | null
-  orderDeliveryApplyItemVOS: DeliveryApplyItem[] | null
+  orderDeliveryApplyItemVOS: DeliveryApplyItem[]
 }
 
 export interface DeliveryApplyItem extends Goods {
@@ -130,9 +130,9 @@ export interface DeliveryBill {
   showSignBtn: string | null
   showSendGoodsBtn: string | null
   showEditSendGoodsBtn: string | null
-  deliveryItemList: DeliveryBillItem[] | null
-  vehicleInfoList: DeliveryVehicle[] | null
-  sysAttachmentList: AttachmentRecord[] | null
+  deliveryItemList: DeliveryBillItem[]
+  vehicleInfoList: DeliveryVehicle[]
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** What the bill names of a line, and what the seller shipped of it by his weighbridge. */
@@ -206,12 +206,12 @@ export interface BillHead extends Traders {
   deliveryNo: string
   applyTime: number | null
   vehicleNos: string
-  vehicleInfoList: DeliveryVehicle[] | null
+  vehicleInfoList: DeliveryVehicle[]
 }
 
 /** A bill as the seller ships on it. */
 export interface ShipmentInfo extends BillHead {
-  deliveryItemList: DeliveryBillItem[] | null
+  deliveryItemList: DeliveryBillItem[]
 }
 
 type ShippedFigure = 'deliverNum' | 'tareWeight' | 'grossWeight' | 'deliverWeight'
@@ -236,8 +236,8 @@ export interface ShipmentToSave {
 export interface SignApplyInfo extends BillHead, Pricing {
   orderId: number
   deliveryType: 0 | 1
-  unSignApplyItemVOList: SignApplyItem[] | null
-  deliveryItemVOS: ShippedLine[] | null
+  unSignApplyItemVOList: SignApplyItem[]
+  deliveryItemVOS: ShippedLine[]
 }
 
 /** Tells whether goods have a price by weight. */
@@ -293,10 +293,10 @@ export interface TransportRecord extends Pricing {
   /** Only "Y" allows. */
   showEditBtn: string | null
   showCancelBtn: string | null
-  transportItemList: TransportItem[] | null
-  deliveryItemVOS: ShippedLine[] | null
-  vehicleInfoList: DeliveryVehicle[] | null
-  sysAttachmentList: AttachmentRecord[] | null
+  transportItemList: TransportItem[]
+  deliveryItemVOS: ShippedLine[]
+  vehicleInfoList: DeliveryVehicle[]
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** A line as it was signed for. */

@@ -7,7 +7,7 @@ import type { DriverAccount } from './registryRecords'
 export const driver_user_info = question<{ phone: string }, DriverAccount | null>('driver_user_info')
 export const modify_driver_user_info = command<DriverAccountToSave>('modify_driver_user_info')
 /** The page's rows themselves, without a list around them. */
-export const my_company = question<{ pageSize: number; currentPage: number }, DriverCarrier[] | null>('my_company')
+export const my_company = question<{ pageSize: number; currentPage: number }, DriverCarrier[]>('my_company')
 export const page_mission = question<MissionsAsked, RecordPage<TransportMission> | null>('page_mission')
 export const mission_detail = question<{ id: number }, TransportMission | null>('mission_detail')
 export const start_mission = command<MissionToSend>('start_mission')

@@ -28,7 +28,7 @@ export interface TransportMission {
   transportWeight: DecimalValue | null
   transportCinderWeight: DecimalValue | null
   /** The weighbridge tickets of both. */
-  sysAttachment: AttachmentRecord[] | null
+  sysAttachment: AttachmentRecord[]
   /** "Y" while the driver may correct what he has delivered. */
   showUpdate: string | null
 }

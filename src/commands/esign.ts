@@ -55,7 +55,7 @@ export const e_sign_info_orders_Remaining = question<{ orgId: string }, number |
 export const e_sign_info_start_sign = orderAction<ElectronSignForm>('e_sign_info_start_sign')
 
 export const sign_info_list = question<SignFlowQuery, SignList<SignFlowRecord> | null>('sign_info_list')
-export const e_sign_info_get_sign_contract = question<{ id: number }, SignerOption[] | null>('e_sign_info_get_sign_contract')
+export const e_sign_info_get_sign_contract = question<{ id: number }, SignerOption[]>('e_sign_info_get_sign_contract')
 export const e_sign_info_preview_url = question<{ id: number }, string | null>('e_sign_info_preview_url')
 export const e_sign_info_down_load_url = question<{ id: number }, string | null>('e_sign_info_down_load_url')
 export const e_sign_info_delay = command<SealActionForm>('e_sign_info_delay')

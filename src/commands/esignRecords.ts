@@ -41,7 +41,7 @@ export interface SealPicture {
 
 /** Lists of the service come wrapped once more. */
 export interface SignList<Row> {
-  data: Row[] | null
+  data: Row[]
 }
 
 export interface AuthRequest {
@@ -81,8 +81,8 @@ export interface FilledTemplate {
 }
 
 export interface ContractPreview {
-  image: Pick<AttachmentRecord, 'path'>[] | null
-  pdf: Pick<AttachmentRecord, 'id' | 'name' | 'path'>[] | null
+  image: Pick<AttachmentRecord, 'path'>[]
+  pdf: Pick<AttachmentRecord, 'id' | 'name' | 'path'>[]
 }
 
 export interface TemplateSearch {
@@ -107,7 +107,7 @@ export type ContractType = string
 export interface SignUseInfo {
   sealType: number | null
   /** The companies that the user may sign for. */
-  list: OwnSignCompany[] | null
+  list: OwnSignCompany[]
   userId: number | null
   senderId: string | null
   senderName: string | null

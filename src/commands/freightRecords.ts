@@ -32,7 +32,7 @@ export interface FreightTerms {
   transportType: number | null
   /** Who wrote the demand or the waybill; settlements do not tell it. */
   demandPerson?: string | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** Goods to be moved. Weights in tons. */
@@ -50,7 +50,7 @@ export interface FreightItem {
   carType: number | null
   /** Tons that a carrier offers; normally none before he has quoted. */
   transportCapacity?: DecimalValue | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** Goods, and what a carrier asks for moving them. */
@@ -132,7 +132,7 @@ export interface LogisticsDemand extends FreightTerms {
   /** 1 when the user may quote. */
   hasButton: number
   /** Pictures of the goods. */
-  attachments: AttachmentRecord[] | null
+  attachments: AttachmentRecord[]
 }
 
 /** Both ends of the way, with the yards and the region codes. */
@@ -145,7 +145,7 @@ export interface DemandPlaces extends Partial<Ends<'start'> & Ends<'end'>> {
 
 /** Quotes on a demand, with what they come to. */
 export interface DemandQuoteGroup {
-  dlvyQuoteVOList: DemandQuote[] | null
+  dlvyQuoteVOList: DemandQuote[]
   /** How many carriers. */
   quoteNum: number | null
   transportCapacity: DecimalValue | null
@@ -160,14 +160,14 @@ export interface DemandQuote {
   status: number | null
   transportCapacity: DecimalValue | null
   vehicleSize: number | null
-  itemList: LogisticsQuoteItem[] | null
-  vehicleList: QuoteVehicle[] | null
+  itemList: LogisticsQuoteItem[]
+  vehicleList: QuoteVehicle[]
 }
 
 /** The groups come where they are asked for. */
 export interface DemandDetail extends LogisticsDemand, DemandPlaces {
-  itemList: FreightItem[] | null
-  specifyCompanyList: DemandSpecifyCompany[] | null
+  itemList: FreightItem[]
+  specifyCompanyList: DemandSpecifyCompany[]
   dlvyDemandQuote?: DemandQuoteGroup | null
   dlvyDemandQuoteWait?: DemandQuoteGroup | null
   dlvyDemandQuoteConfirm?: DemandQuoteGroup | null
@@ -332,7 +332,7 @@ export interface TransportDetail extends FreightTerms {
   companyName: string | null
   billCompanyName: string | null
   quotePerson: string | null
-  itemList: LogisticsQuoteItem[] | null
+  itemList: LogisticsQuoteItem[]
 }
 
 interface TransportSearch extends PageAsked, DayBounds<'createTime' | 'endTime'> {
@@ -388,13 +388,13 @@ export interface LogisticsQuote extends TransportDetail, TransportFlags {
   transportCapacity: DecimalValue | null
   vehicleSize: number | null
   lockStatus: number | null
-  vehicleList: QuoteVehicle[] | null
+  vehicleList: QuoteVehicle[]
   /** Of the dispatch that the shipper has to confirm. */
-  waitConfirmVehicleList: QuoteVehicle[] | null
+  waitConfirmVehicleList: QuoteVehicle[]
   /** All vehicles, as a change that he has to confirm would leave them. */
-  newVehicleList: QuoteVehicle[] | null
-  receiptVehicleList: WaybillReceipt[] | null
-  settleVehicleList: VehicleToSettle[] | null
+  newVehicleList: QuoteVehicle[]
+  receiptVehicleList: WaybillReceipt[]
+  settleVehicleList: VehicleToSettle[]
 }
 
 /** What the weighbridges said of a vehicle's load. Weights in tons; 0 for what has not been reported. */
@@ -415,7 +415,7 @@ export interface WaybillReceipt {
   endTime: number | null
   /** The tickets' ids, joined by ",". */
   attachmentId: string | null
-  sysAttachment: AttachmentRecord[] | null
+  sysAttachment: AttachmentRecord[]
   /** 0 when the shipper may not send it back. */
   canReject: number
   /** 1 when he has. */

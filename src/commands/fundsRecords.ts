@@ -124,7 +124,7 @@ export interface AccountFlow {
   /** Yuan. */
   transamt: DecimalValue
   tradeName: string | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 export interface AccountFlowSearch {
@@ -162,7 +162,7 @@ export interface RedPacketFlow {
   redPacketRatioStr: string | null
   /** What the account held after it. */
   redPacketBalance: DecimalValue | null
-  tradeAttachmentList: AttachmentRecord[] | null
+  tradeAttachmentList: AttachmentRecord[]
 }
 
 export interface RedPacketSearch {

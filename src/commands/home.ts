@@ -13,7 +13,7 @@ export const getIpArea = question<void, { province: string; city: string } | nul
 export const query_ad = question<{ siteId: 1 }, Banner[] | null>('query_ad')
 export const query_sum_order = question<{ siteId: 1 }, PlatformFigures | null>('query_sum_order')
 /** `auctionSessionType`: 0 forward auctions, 1 reverse ones. */
-export const front_auction_index = question<{ pageNo: number; pageSize: number; auctionSessionType: AuctionType }, HotAuction[] | null>(
+export const front_auction_index = question<{ pageNo: number; pageSize: number; auctionSessionType: AuctionType }, HotAuction[]>(
   'front_auction_index',
 )
 export const company_expire_message = question<object, LicenceExpiry | null>('company_expire_message')
@@ -24,4 +24,4 @@ export const hot_resource_list = question<ResourceSearch, RecordPage<PublicResou
 export const check_reverse_invoice = question<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>('check_reverse_invoice')
 export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
 export const shopping_cart_num = question<void, number>('shopping_cart_num')
-export const query_shop_recommend = question<void, ShopRecord[] | null>('query_shop_recommend')
+export const query_shop_recommend = question<void, ShopRecord[]>('query_shop_recommend')

@@ -34,7 +34,7 @@ export interface InvoicedGoods {
 
 /** The tax rate is a fraction. */
 export interface OrderToInvoice extends InvoicedOrder {
-  orderSettlementItemAOList: InvoicedGoods[] | null
+  orderSettlementItemAOList: InvoicedGoods[]
 }
 
 export interface StoredInvoice {
@@ -51,7 +51,7 @@ export interface StoredInvoice {
 }
 
 export interface OrderToReinvoice extends OrderToInvoice {
-  invoiceInfos: StoredInvoice[] | null
+  invoiceInfos: StoredInvoice[]
 }
 
 /** An invoice as it was entered, with the one picture of it. */
@@ -95,8 +95,8 @@ export interface InvoicesToCheck extends InvoicedOrder {
         amount: DecimalValue | null
       }[]
     | null
-  invoiceInfos: StoredInvoice[] | null
-  sysAttachments: AttachmentRecord[] | null
+  invoiceInfos: StoredInvoice[]
+  sysAttachments: AttachmentRecord[]
 }
 
 export interface InvoiceRow {
@@ -113,7 +113,7 @@ export interface InvoiceRow {
   statusStr: string | null
   /** "Y" when the invoice's document can be had. */
   showViewBtn: string | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 export interface InvoiceSearch {

@@ -57,7 +57,7 @@ export interface ResourceRecord {
   startTimeStr: string
   endTimeStr: string
   remark: string | null
-  attachments: AttachmentRecord[] | null
+  attachments: AttachmentRecord[]
   /** HTML, written by the owner. */
   content: string | null
 }
@@ -181,7 +181,7 @@ export interface CartItem extends Omit<ResourceRecord, 'id' | 'status'> {
 /** What the cart holds of one seller. */
 export interface CartGroup {
   companyName: string
-  item: CartItem[] | null
+  item: CartItem[]
 }
 
 /** What is ordered of a line of the cart. */

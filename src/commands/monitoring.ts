@@ -19,7 +19,7 @@ export const cost_sui_tan_fee = command<MonitorFeePayment, BankInstruction>('cos
 export const open_sui_tan_audit_apply = command<object, unknown>('open_sui_tan_audit_apply')
 export const page_vehicle_order_info = question<FeeOrderFilter & PageAsked, RecordPage<MonitorFeeOrder> | null>('page_vehicle_order_info')
 export const page_vehicle_sub_info = question<SubscriptionSearch, RecordPage<VehicleSubscription> | null>('page_vehicle_sub_info')
-export const sui_tan_query_bill_vehicle_detail = question<{ vehicleNo: string; id: number }, MonitorBillVehicle[] | null>(
+export const sui_tan_query_bill_vehicle_detail = question<{ vehicleNo: string; id: number }, MonitorBillVehicle[]>(
   'sui_tan_query_bill_vehicle_detail',
 )
 export const sui_tan_watch_apply = command<WatchApplication, MonitorFeeDue | null>('sui_tan_watch_apply')

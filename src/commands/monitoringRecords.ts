@@ -24,7 +24,7 @@ export interface SubscriptionApplication {
 export interface MonitorFeeDue {
   /** Fen. */
   amt: number | null
-  resourceCodeList: string[] | null
+  resourceCodeList: string[]
 }
 
 /** A vehicle of a waybill, and who has it monitored. */

@@ -28,7 +28,7 @@ export const close_order = orderAction<OrderAction>('close_order')
 export const close_wait_sign_order = orderAction<OrderAction>('close_wait_sign_order')
 export const confirm_order = orderAction<{ id: number; status: '通过' | '驳回' }, OrderConfirmed | null>('confirm_order')
 export const mounted_order_breach = orderAction<BreachDeclaration & { orderId: number }>('mounted_order_breach')
-export const order_change = question<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] | null } | null>('order_change')
+export const order_change = question<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] } | null>('order_change')
 export const order_finish_delivery = orderAction<OrderAction>('order_finish_delivery')
 /** Adds stored files to an order; their ids are joined with ",". */
 export const order_upload_files = command<{ id: number; attachmentIds: string }>('order_upload_files')
@@ -43,7 +43,7 @@ export const query_settlement_detail = question<OrderQuery, OrderSettlementDetai
 export const query_sum_num_Info = question<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
 export const query_sys_attach_detail = question<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
 /** Of an order, an auction session or a waybill, by its code. */
-export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] | null } | null>('query_sys_record_log_detail')
+export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] } | null>('query_sys_record_log_detail')
 export const query_vehicle_info = question<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
 export const refuse_order = orderAction<OrderAction>('refuse_order')
 export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')

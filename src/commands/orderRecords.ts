@@ -159,13 +159,13 @@ export interface OrderDeliveryDetail {
   orderTransportWeight: number | null
   /** Shipped as the seller reads it, signed for as the buyer does. */
   orderSignWeight: number | null
-  orderDeliveryList: OrderDelivery[] | null
+  orderDeliveryList: OrderDelivery[]
 }
 
 export interface OrderDelivery {
   deliveryNo: string
   deliveryStatus: number
-  orderDeliveryItemList: OrderDeliveryItem[] | null
+  orderDeliveryItemList: OrderDeliveryItem[]
 }
 
 export interface OrderDeliveryItem extends Forfeits {
@@ -223,11 +223,11 @@ export interface OrderReceiveApplyDetail {
   showPayConfirm: string | null
   showPayConfirmSeller: string | null
   /** What moved of the goods' money. */
-  buyerPaymentItemList: OrderPaymentItem[] | null
-  sellerPaymentItemList: OrderPaymentItem[] | null
+  buyerPaymentItemList: OrderPaymentItem[]
+  sellerPaymentItemList: OrderPaymentItem[]
   /** What is held for the order. */
-  buyerDepositItemList: OrderPaymentItem[] | null
-  sellerDepositItemList: OrderPaymentItem[] | null
+  buyerDepositItemList: OrderPaymentItem[]
+  sellerDepositItemList: OrderPaymentItem[]
 }
 
 export interface OrderPaymentItem {
@@ -238,7 +238,7 @@ export interface OrderPaymentItem {
   paymentType: number
   feeType: number
   amount: number
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
   /** "Y" while a deposit can be withdrawn. */
   showPayCancel: string | null
 }
@@ -250,14 +250,14 @@ export interface OrderSettlementDetail {
   invoiceReverseFlag: number | null
   /** A fraction. */
   taxRate: DecimalValue | null
-  orderSettleAOList: SettlementSheet[] | null
+  orderSettleAOList: SettlementSheet[]
 }
 
 export interface SettlementSheet {
   settlementNo: string
   /** 0 waits for the other side, 2 is void. */
   status: number
-  orderSettlementItemAOList: SettlementItem[] | null
+  orderSettlementItemAOList: SettlementItem[]
 }
 
 export interface SettlementItem extends Forfeits, WithheldTaxes {
@@ -297,7 +297,7 @@ export interface WithheldTaxes {
 export interface OrderInvoiceDetail {
   sumInvoiceNum: number | null
   sumInvoiceAmount: number | null
-  orderInvoiceDetailList: GoodsInvoice[] | null
+  orderInvoiceDetailList: GoodsInvoice[]
 }
 
 export interface GoodsInvoice {
@@ -310,13 +310,13 @@ export interface GoodsInvoice {
   status: number
   /** "Y" when the invoice's document can be had. */
   showViewBtn: string | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** Every file of an order, by where it came from. */
 export interface OrderAttachDetail {
   /** What the two sides added, a list for each time. */
-  orderAttachList: AttachmentRecord[][] | null
+  orderAttachList: AttachmentRecord[][]
   deliveryAttachList?: AttachmentRecord[] | null
   transportAttachList?: AttachmentRecord[] | null
   invoceAttachList?: AttachmentRecord[] | null
@@ -346,7 +346,7 @@ export interface OrderChangeRecord {
   settlementNo: string
   /** 0 waits for the other side, 2 was rejected. */
   status: number
-  orderChangesItemList: OrderChangeItem[] | null
+  orderChangesItemList: OrderChangeItem[]
 }
 
 export interface OrderChangeItem {

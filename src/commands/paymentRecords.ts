@@ -158,7 +158,7 @@ export interface PayConfirmInfo {
   reserveMobile: string | null
   sellerName: string | null
   sellerMeruserid: string | null
-  confirmItemVOList: PayConfirmItem[] | null
+  confirmItemVOList: PayConfirmItem[]
 }
 
 export interface PayConfirmFeeInfo {
@@ -166,8 +166,8 @@ export interface PayConfirmFeeInfo {
   buyerServiceFeeTotal: DecimalValue
   sellerServiceFeeTotal: DecimalValue
   /** Goes back with the confirmation as it is. */
-  paymentInfos: unknown[] | null
-  confirmItemVOList: { applyId: number | string; buyServiceFee: DecimalValue; sellerServiceFee: DecimalValue }[] | null
+  paymentInfos: unknown[]
+  confirmItemVOList: { applyId: number | string; buyServiceFee: DecimalValue; sellerServiceFee: DecimalValue }[]
 }
 
 /** The checked rows as the server reads them. */

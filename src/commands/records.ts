@@ -2,7 +2,7 @@
 
 /** A page of a list, as most commands answer it. */
 export interface RecordPage<Row> {
-  list: Row[] | null
+  list: Row[]
   isLastPage?: boolean
 }
 

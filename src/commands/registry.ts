@@ -37,13 +37,13 @@ export const save_dlvy_driver_info = command<DriverToSave>('save_dlvy_driver_inf
 export const deleteWarehouseAddress = command<{ ids: string }>('deleteWarehouseAddress')
 export const page_warehouse_address = question<YardFilter & PageAsked, RecordPage<WarehouseAddress> | null>('page_warehouse_address')
 /** The yards of the user's company, or of the one named. */
-export const query_warehouse_address = question<void | { companyId: number }, WarehouseAddress[] | null>('query_warehouse_address')
+export const query_warehouse_address = question<void | { companyId: number }, WarehouseAddress[]>('query_warehouse_address')
 export const save_warehouse_address = command<YardEntries>('save_warehouse_address')
 export const update_warehouse_address = command<WarehouseAddress>('update_warehouse_address')
 export const add_simple_proxy_user = command<ContactCompany>('add_simple_proxy_user')
 export const delete_simple_proxy_user = command<{ idList: number }>('delete_simple_proxy_user')
 /** The companies through which a natural person may supply this one. */
-export const list_simple_proxy_user = question<{ companyId: DecimalValue }, ProxyCompany[] | null>('list_simple_proxy_user')
+export const list_simple_proxy_user = question<{ companyId: DecimalValue }, ProxyCompany[]>('list_simple_proxy_user')
 export const page_simple_proxy_user = question<PartnerFilter & { currentPage: number; pageSize: number }, RecordPage<SimpleProxyUser> | null>(
   'page_simple_proxy_user',
 )

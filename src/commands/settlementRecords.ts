@@ -57,7 +57,7 @@ export interface TransportItem extends SettledGoods {
 
 export interface WaitSettle extends SettleTerms {
   createTime: number | null
-  transportItemList: TransportItem[] | null
+  transportItemList: TransportItem[]
 }
 
 /** A line of a sheet that can be changed. */
@@ -80,8 +80,8 @@ export interface SheetToChange extends SettleTerms {
   /** In all. */
   amount: DecimalValue
   weight: DecimalValue
-  sysAttachmentList: AttachmentRecord[] | null
-  settleDetailVOList: SheetItem[] | null
+  sysAttachmentList: AttachmentRecord[]
+  settleDetailVOList: SheetItem[]
 }
 
 /** A line as it is settled: what was loaded, with what was entered over it. */
@@ -121,25 +121,25 @@ export interface SettlementConfirmation extends SettledOrder {
   weight: DecimalValue | null
   amount: DecimalValue | null
   settlementApplyId: number | null
-  waitConfirmList: SettledLine[] | null
-  sysAttachmentList: AttachmentRecord[] | null
+  waitConfirmList: SettledLine[]
+  sysAttachmentList: AttachmentRecord[]
   waitUpdateConfirmVO: {
     beforeWeight: DecimalValue | null
     beforeAmount: DecimalValue | null
-    beforeSettleList: SettledLine[] | null
-    beforeAttachList: AttachmentRecord[] | null
+    beforeSettleList: SettledLine[]
+    beforeAttachList: AttachmentRecord[]
     afterWeight: DecimalValue | null
     afterAmount: DecimalValue | null
-    afterSettleList: SettledLine[] | null
-    afterAttachList: AttachmentRecord[] | null
+    afterSettleList: SettledLine[]
+    afterAttachList: AttachmentRecord[]
   } | null
 }
 
 export interface SettleDetail extends SettledOrder {
   settlementNo: string
   settleTime: number | null
-  settleDetailVOList: SettledLine[] | null
-  sysAttachmentList: AttachmentRecord[] | null
+  settleDetailVOList: SettledLine[]
+  sysAttachmentList: AttachmentRecord[]
 }
 
 /** A sheet in the lists. */

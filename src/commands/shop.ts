@@ -11,8 +11,8 @@ import type {
   TransportPriceTable,
 } from './shopRecords'
 
-export const query_receipt_price = question<{ shopId: DecimalValue }, { data: ReceiptPriceRow[] | null } | null>('query_receipt_price')
-export const query_transportation_price = question<{ shopId: DecimalValue }, { data: TransportPriceRow[] | null } | null>(
+export const query_receipt_price = question<{ shopId: DecimalValue }, { data: ReceiptPriceRow[] } | null>('query_receipt_price')
+export const query_transportation_price = question<{ shopId: DecimalValue }, { data: TransportPriceRow[] } | null>(
   'query_transportation_price',
 )
 export const receipt_price_submit = command<ReceiptPriceTable>('receipt_price_submit')
@@ -20,7 +20,7 @@ export const shop_info_cancel_follow = command<{ id: number }>('shop_info_cancel
 export const shop_info_detail = question<{ id: DecimalValue }, ShopInfo | null>('shop_info_detail')
 export const shop_info_follow = command<{ id: number; flowCompanyId: number; flowCompanyName: string }>('shop_info_follow')
 /** The shops that the user follows; `type` 1 the carriers among them. */
-export const shop_info_my_follow = question<{ id: number | null; type: 1 | null }, FollowedShop[] | null>('shop_info_my_follow')
+export const shop_info_my_follow = question<{ id: number | null; type: 1 | null }, FollowedShop[]>('shop_info_my_follow')
 export const shop_info_page = question<{ companyName: string; currentPage: number; numPerPage: number }, RecordPage<ShopRecord>>(
   'shop_info_page',
 )

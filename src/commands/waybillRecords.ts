@@ -98,7 +98,7 @@ export interface WaybillSettlementItem {
   /** With it, a ton and in all. */
   settleTotalPrice: DecimalValue | null
   settleTotalAmount: DecimalValue | null
-  settleAttachmentList: AttachmentRecord[] | null
+  settleAttachmentList: AttachmentRecord[]
 }
 
 /** The settlement of one vehicle as the carrier enters it, with all that was listed for it. */
@@ -130,7 +130,7 @@ interface ToConfirm extends FreightTerms {
 }
 
 interface SettledLines {
-  dlvySettleItemList: WaybillSettlementItem[] | null
+  dlvySettleItemList: WaybillSettlementItem[]
 }
 
 export interface SettlementToConfirm extends ToConfirm, SettledLines {}
@@ -163,7 +163,7 @@ export interface LogisticsInvoice {
   orderCode: string | null
   attachmentIds: DecimalValue | null
   sysAttachment: AttachmentRecord | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
   /** Who entered it. */
   creator: string | null
   /** "Y" when its document can be had. */
@@ -181,7 +181,7 @@ export interface DispatchedVehicle extends QuoteVehicle {
 }
 
 export interface ReceiptGroup {
-  dlvyReceiptInfoVOList: WaybillReceipt[] | null
+  dlvyReceiptInfoVOList: WaybillReceipt[]
 }
 
 /** Yuan; rates in per cent. The shipper pays what the carrier receives, and each his own service fee. */
@@ -221,7 +221,7 @@ export interface WaybillPaymentItem {
   paymentType: number | null
   feeType: number | null
   amount: DecimalValue | null
-  sysAttachmentList: AttachmentRecord[] | null
+  sysAttachmentList: AttachmentRecord[]
 }
 
 export interface WaybillSettlement {
@@ -235,7 +235,7 @@ export interface WaybillSettlement {
   settleAmount: DecimalValue | null
   depositFare: DecimalValue | null
   settleTotalAmount: DecimalValue | null
-  dlvySettleItemList: WaybillSettlementItem[] | null
+  dlvySettleItemList: WaybillSettlementItem[]
 }
 
 /** What is to be invoiced, what has been, and the invoices. */
@@ -244,7 +244,7 @@ export interface WaybillInvoices {
   settleAmount: DecimalValue | null
   sumInvoiceNum: DecimalValue | null
   sumInvoiceAmount: DecimalValue | null
-  itemList: LogisticsInvoice[] | null
+  itemList: LogisticsInvoice[]
 }
 
 export interface WaybillSettlementChange {
@@ -257,22 +257,18 @@ export interface WaybillSettlementChange {
   beforeSettleAmountSum: DecimalValue | null
   afterSettleWeightSum: DecimalValue | null
   afterSettleAmountSum: DecimalValue | null
-  dlvySettleUpdateItemVOList:
-    | { beforeDlvySettleItem: WaybillSettlementItem | null; afterDlvySettleItem: WaybillSettlementItem | null }[]
-    | null
+  dlvySettleUpdateItemVOList: { beforeDlvySettleItem: WaybillSettlementItem | null; afterDlvySettleItem: WaybillSettlementItem | null }[]
 }
-
-type FileList = AttachmentRecord[] | null
 
 export interface WaybillFiles {
   /** What the sides added. */
-  otherAttachList?: FileList
-  contractAttach?: FileList
-  dlvyAttachList?: FileList
+  otherAttachList: AttachmentRecord[]
+  contractAttach: AttachmentRecord[]
+  dlvyAttachList: AttachmentRecord[]
   /** Spelled so. */
-  invoceAttachList?: FileList
-  payAttachList?: FileList
-  settleAttachList?: FileList
+  invoceAttachList: AttachmentRecord[]
+  payAttachList: AttachmentRecord[]
+  settleAttachList: AttachmentRecord[]
 }
 
 /** The monitoring of one vehicle for one side. */

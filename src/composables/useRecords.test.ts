@@ -32,7 +32,7 @@ const open = (byLastPage = false) =>
           requests.push({
             pageNo,
             filter,
-            answer: (list, isLastPage) => (resolve({ data: { list, isLastPage } }), settled()),
+            answer: (list, isLastPage) => (resolve({ data: list && { list, isLastPage } }), settled()),
             fail: () => (reject('系统异常'), settled()),
           })
         }),
@@ -60,7 +60,7 @@ const ids = () => list.rows.map(({ id }) => id)
 it.each([
   ['exactly 10 rows', rowsFrom(1), undefined, true],
   ['fewer', rowsFrom(1, 9), undefined, false],
-  ['a missing list', null, undefined, false],
+  ['an empty reply', null, undefined, false],
   ['10 rows of the last page', rowsFrom(1), true, false],
   ['a few rows, more by the reply’s own word', rowsFrom(1, 3), false, true],
   ['no rows, whatever the reply says', [], false, false],

@@ -115,7 +115,7 @@ export const useAppStore = defineStore('app', {
 
     async getBankList(codes: string[] = []) {
       const { data } = await getBankList(codes)
-      this.settleMethods = (data ?? []).map(({ bankName, bankCode }) => ({ label: bankName, value: bankCode }))
+      this.settleMethods = data.map(({ bankName, bankCode }) => ({ label: bankName, value: bankCode }))
     },
 
     async getUserIpAddress() {

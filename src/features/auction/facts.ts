@@ -46,9 +46,9 @@ export function sessionFacts(side: AuctionSide, session: AuctionSession, isRevie
   const isSale = side.type === 0
   return [
     ...(isReview ? [fact('委托公司：', session.companyName || '暂无', { copy: session.companyName ?? '' })] : []),
-    fact('场次名称：', session.auctionSessionName || '暂无', { copy: session.auctionSessionName ?? '', strong: true }),
+    fact('场次名称：', session.auctionSessionName || '暂无', { copy: session.auctionSessionName, strong: true }),
     fact('场次编号：', session.auctionSessionCode),
-    fact('状态：', label, { copy: String(session.status ?? ''), tone }),
+    fact('状态：', label, { copy: String(session.status), tone }),
     ...(isSale && !isReview ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
     time('开始时间：', session.beginTime),
     time('结束时间：', session.endTime),
@@ -64,7 +64,7 @@ export function sessionFacts(side: AuctionSide, session: AuctionSession, isRevie
     ...half(fee('委托方服务费：', session[side.fees.entruster]), fee(`${side.winner}服务费：`, session[side.fees.winner])),
     ...(isSale ? [] : [still('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
     fact('特别提醒：', session.remind),
-    still('附件：', '', { files: session.sysAttachmentList ?? [] }),
+    still('附件：', '', { files: session.sysAttachmentList }),
   ]
 }
 

@@ -41,7 +41,7 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
   if (message.auctionSessionId === session.id) {
     for (const name of sessionNews) session[name] = message[name] ?? (session[name] as number)
   }
-  const dish = session.auctionDishList?.find(({ id }) => id === message.dishId)
+  const dish = session.auctionDishList.find(({ id }) => id === message.dishId)
   if (!dish) return
   const { curPrice = null, recordList = null } = prices[dish.id] ?? {}
   prices[dish.id] = { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList }

@@ -20,28 +20,25 @@ export const partTitle = (side: AuctionSide, part: SessionPart): string =>
 
 /** Only a directed session has members, and that is known once it has come. */
 export const partsOf = (parts: readonly SessionPart[], session: Pick<AuctionSession, 'isSpecify'> | undefined): SessionPart[] =>
-  parts.filter((part) => part !== 'members' || Number(session?.isSpecify ?? 1) === 0)
+  parts.filter((part) => part !== 'members' || session?.isSpecify === 0)
 
 type Tell = (side: AuctionSide, session: AuctionSession) => FactSheet
 
 const winners: Tell = (side, { auctionDishWinBidList }) => ({
-  cards: (auctionDishWinBidList ?? []).map((bid) => {
+  cards: auctionDishWinBidList.map((bid) => {
     const openOrder = () => openPage('pages/sellerCenter/orderManage/detail', { id: bid.orderId, orderUserType: side.type === 0 ? 1 : 0 })
     return { head: fact(`${side.dish}号：`, bid.dishCode), blocks: [{ facts: winnerFacts(side, bid, openOrder) }] }
   }),
 })
 
-const members: Tell = (_, { auctionSessionSpecifyCompanyList }) => {
-  const list = auctionSessionSpecifyCompanyList ?? []
-  return {
-    totals: list.length ? [fact('定向会员数量：', list.length)] : undefined,
-    cards: list.map((member) => ({ blocks: [{ facts: memberFacts(member) }] })),
-  }
-}
+const members: Tell = (_, { auctionSessionSpecifyCompanyList: list }) => ({
+  totals: list.length ? [fact('定向会员数量：', list.length)] : undefined,
+  cards: list.map((member) => ({ blocks: [{ facts: memberFacts(member) }] })),
+})
 
 const signUps: Tell = (side, { auctionCompanySignUpList, dangerFlag }) => ({
-  cards: (auctionCompanySignUpList ?? []).map((signUp) => ({
-    blocks: [{ facts: signUpFacts(side, signUp, Number(dangerFlag) === 1) }],
+  cards: auctionCompanySignUpList.map((signUp) => ({
+    blocks: [{ facts: signUpFacts(side, signUp, dangerFlag === 1) }],
   })),
 })
 

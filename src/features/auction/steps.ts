@@ -49,4 +49,4 @@ export const isNextStep = (action: SessionAction): boolean => ['场次提交', '
 
 /** Sealed bids are chosen from for the first dish that has any; who wins it wins the session. */
 export const bidsToChoose = ({ auctionDishList }: Pick<AuctionSession, 'auctionDishList'>): AuctionBid[] =>
-  auctionDishList?.find((dish) => dish.auctionDishWinBidList?.length)?.auctionDishWinBidList ?? []
+  auctionDishList.find((dish) => dish.auctionDishWinBidList.length)?.auctionDishWinBidList ?? []

@@ -36,7 +36,7 @@ export const signUpMark = ({ status }: Pick<AuctionSignUp, 'status'>): { text: s
 
 /** Where none was due there is nothing to tell, whatever became of it. */
 export function depositState({ deposit, hasDeposit }: Pick<AuctionSignUp, 'deposit' | 'hasDeposit'>): string {
-  const isFree = deposit !== null && deposit !== undefined && Number(deposit) === 0
-  if (isFree || hasDeposit === null || hasDeposit === undefined) return '-'
-  return ['未缴纳', '已缴纳', '已退回'][Number(hasDeposit)] ?? '-'
+  const isFree = deposit !== null && Number(deposit) === 0
+  if (isFree || hasDeposit === null) return '-'
+  return ['未缴纳', '已缴纳', '已退回'][hasDeposit] ?? '-'
 }

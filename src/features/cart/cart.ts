@@ -29,7 +29,7 @@ export function readCart(groups: CartGroup[] | null, before: readonly SellerLine
   const known = new Map(linesOf(before).map((line) => [line.id, line]))
   return (groups ?? []).map(({ companyName, item }) => ({
     companyName,
-    lines: (item ?? []).map((fresh) => readLine(fresh, known.get(fresh.id))),
+    lines: item.map((fresh) => readLine(fresh, known.get(fresh.id))),
   }))
 }
 
@@ -49,7 +49,7 @@ export function whyInvalid(line: CartItem): string {
   const { disabled, weight, lockWeight } = line
   if (isValid(line)) return ''
   if (disabled === 1) return '已过期'
-  return Number(weight) > 0 && Number(lockWeight) >= Number(weight) ? '已售完' : '已下架'
+  return Number(weight) > 0 && lockWeight >= Number(weight) ? '已售完' : '已下架'
 }
 
 /** How much of what can be bought is ticked; null when nothing can. */

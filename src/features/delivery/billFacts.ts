@@ -18,8 +18,7 @@ const otherParty = (
 ): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
 
 /** Tells the seller that the truck has left. */
-function shippedFact({ deliveryItemList }: DeliveryBill): Fact[] {
-  const lines = deliveryItemList ?? []
+function shippedFact({ deliveryItemList: lines }: DeliveryBill): Fact[] {
   const weight = lines.reduce((sum, { deliverWeight }) => bigAdd(sum, deliverWeight ?? 0), 0)
   return weight ? [fact('发货重量：', weighed(weight, lines[0]!.weightUnit), { strong: true })] : []
 }

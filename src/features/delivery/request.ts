@@ -67,7 +67,7 @@ export const fromWaybill = (vehicle: WaybillVehicle, first?: DeliveryApplyItem):
   vehicleNo: vehicle.vehicleNo,
   vehicleColour: getLabelName(vehicle.vehicleColor, vehicleColours) && vehicle.vehicleColor!,
   driver: vehicle.driver,
-  phone: vehicle.phone ?? '',
+  phone: vehicle.phone,
   idCard: vehicle.cardNumber ?? '',
   fromBill: true,
   dlvyVehicleId: vehicle.id,

@@ -111,7 +111,7 @@ export function takeTruck(row: VehicleRow, truck: CompanyVehicle): void {
 }
 
 export function takeDriver(row: VehicleRow, man: CompanyDriver): void {
-  Object.assign(row, { driver: man.driver, phone: man.phone ?? '', idCard: man.idCard ?? '', man })
+  Object.assign(row, { driver: man.driver, phone: man.phone, idCard: man.idCard, man })
 }
 
 /** As the server keeps photos beside their records. */

@@ -47,13 +47,13 @@ function takePapers(row: CrewRow, fields: DispatchPhoto[], record: CompanyVehicl
 
 export function takeTruck(row: CrewRow, truck: CompanyVehicle): void {
   const { id, vehicleNo, vehicleColor, carType } = truck
-  Object.assign(row, { vehicleId: id, vehicleNo, vehicleColour: String(vehicleColor ?? ''), carType: Number(carType) || null })
+  Object.assign(row, { vehicleId: id, vehicleNo, vehicleColour: vehicleColor, carType: carType || null })
   takePapers(row, vehicleFields, truck)
 }
 
 export function takeMan(row: CrewRow, man: CompanyDriver): void {
   const { id, driver, phone, idCard } = man
-  Object.assign(row, { driverId: id, driver, phone: phone ?? '', cardNumber: idCard ?? '' })
+  Object.assign(row, { driverId: id, driver, phone, cardNumber: idCard })
   takePapers(row, driverFields, man)
 }
 

@@ -9,7 +9,7 @@ export interface Ticks {
   vehicles: number[]
 }
 
-const vehicleIds = ({ vehicleList }: DemandQuote): number[] => (vehicleList ?? []).map(({ id }) => id)
+const vehicleIds = ({ vehicleList }: DemandQuote): number[] => vehicleList.map(({ id }) => id)
 
 const without = (ids: number[], gone: number[]) => ids.filter((id) => !gone.includes(id))
 

@@ -42,7 +42,7 @@ export const newDemand = (user: Parameters<typeof newTerms>[0]): DemandEntries =
 })
 
 export function readDemand(demand: DemandDetail): DemandEntries {
-  const item = demand.itemList?.[0]
+  const item = demand.itemList[0]
   return {
     businessType: demand.businessType ?? 0,
     endTime: dayOf(demand.endTime),
@@ -55,7 +55,7 @@ export function readDemand(demand: DemandDetail): DemandEntries {
       weight: toFixed(item?.weight, 4),
       price: toFixed(item?.price),
       maxPriceRate: String(item?.maxPriceRate ?? ''),
-      carType: item?.carType ? Number(item.carType) : null,
+      carType: item?.carType || null,
     },
   }
 }

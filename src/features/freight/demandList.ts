@@ -68,7 +68,7 @@ export const demandTone = (status: number) => (({ 0: 'brand', 2: 'warn', 3: 'goo
 
 export const demandFacts = (demand: LogisticsDemand): Fact[] => [
   ...half(
-    fact('运输重量：', formatWeight(demand.weight) + (demand.weightUnit ?? ''), { strong: true }),
+    fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
     fact('报价方数：', demand.quoteNums, { strong: true }),
     fact('已报价运力：', `${formatWeight(demand.transportCapacity)}吨`),
     fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),

@@ -89,7 +89,7 @@ export function pricesFault(from: string, to: string): string {
 }
 
 /** Until all of it is given away. */
-export const takesQuotes = ({ status }: Pick<LogisticsDemand, 'status'>): boolean => [1, 2].includes(Number(status))
+export const takesQuotes = ({ status }: Pick<LogisticsDemand, 'status'>): boolean => [1, 2].includes(status)
 
 /** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
 export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
@@ -103,7 +103,7 @@ export function mayQuote(demand: LogisticsDemand, companyId: number | string | n
 /** What decides whether a carrier reads on. */
 export const marketHead = (demand: LogisticsDemand): Fact[] =>
   half(
-    fact('待供运力：', formatWeight(demand.waitWeight) + (demand.weightUnit ?? ''), { strong: true }),
+    fact('待供运力：', formatWeight(demand.waitWeight) + demand.weightUnit, { strong: true }),
     fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
     fact('用车时间：', secondText(demand.deliveryTime)),
     fact('车辆要求：', demand.carRemark),

@@ -23,7 +23,7 @@ export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteL
 
 /** Once more from the demand as it stands now, with what was typed: a price a ton says nothing about one sum for all. */
 export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: DemandDetail, before: NumberLike): QuoteLine[] {
-  return (itemList ?? []).map((item) => {
+  return itemList.map((item) => {
     const fresh = newQuoteLine(item, competeType)
     const typed = isLumpSum(before) === isLumpSum(competeType) && lines.find((line) => line.item.id === item.id)
     if (!typed) return fresh

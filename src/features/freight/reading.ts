@@ -30,7 +30,7 @@ export const termsCard = (terms: FreightTerms): Fact[] => [
 /** For who quotes on it. What still looks for trucks sinks with every quote that is accepted, and says nothing new. */
 export const demandCards = (demand: DemandDetail): Fact[][] => [
   termsCard(demand),
-  ...(demand.itemList ?? []).map((item) => [
+  ...demand.itemList.map((item) => [
     ...goodsNames(item),
     weightFact(item),
     ceilingFact(item, demand.competeType),
@@ -42,7 +42,7 @@ export const demandCards = (demand: DemandDetail): Fact[][] => [
 
 export const transportCards = (transport: TransportDetail): Fact[][] => [
   termsCard(transport),
-  ...(transport.itemList ?? []).map((item) => [
+  ...transport.itemList.map((item) => [
     ...orderedGoods(item, transport.competeType, []),
     typeFact(item),
     ...goodsPictures(item.sysAttachmentList),

@@ -71,6 +71,6 @@ export function receiptFacts(receipt: WaybillReceipt): Fact[] {
     ...weightFields.map((field) => weightFact(receipt, field)),
     timeFact('起始运输时间：', receipt.startTime),
     timeFact('送达时间：', receipt.endTime),
-    receipt.attachmentId === '' ? fact('附件：', MISSING) : fact('附件：', '', { files: receipt.sysAttachment ?? [] }),
+    receipt.attachmentId === '' ? fact('附件：', MISSING) : fact('附件：', '', { files: receipt.sysAttachment }),
   ].map((one) => ({ ...one, changed }))
 }

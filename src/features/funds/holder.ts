@@ -77,7 +77,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
     ...(type === '0' ? [fact('股东营业执照：', '', { files: licence ? [licence] : [] })] : []),
     fact('股东名称：', holder.shareholdername),
     fact('股东证件号码：', holder.shareidnbr),
-    fact('持股比例：', `${holder.shareratio ?? ''}%`),
+    fact('持股比例：', `${holder.shareratio}%`),
   ]
 }
 
@@ -97,7 +97,6 @@ function bankFacts(company: CompanyBankAccount, kind: AccountKind): Fact[] {
 }
 
 export function companyCards(company: CompanyBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
-  const holders = company.shareholderslist ?? []
   return [
     {
       title: '基本信息',
@@ -141,16 +140,16 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
         ],
       ],
     },
-    { title: '控股股东信息', blocks: holders.map(shareholder) },
+    { title: '控股股东信息', blocks: company.shareholderslist.map(shareholder) },
     {
       title: '受益人信息',
-      blocks: (company.beneflist ?? []).map((owner) => [
+      blocks: company.beneflist.map((owner) => [
         fact('受益人身份证：', ''),
         ...cardPhotos(owner.cardFrontAttachment, owner.cardBackAttachment),
         fact('受益人姓名：', owner.benefname),
         fact('受益人证件号码：', owner.benefidnbr),
         fact('受益所有人：', getLabelName(owner.benefsyr, benefsyrList)),
-        fact('隶属股东：', holders.findLast(({ shareidnbr }) => shareidnbr === owner.shareHolderCardNo)?.shareholdername),
+        fact('隶属股东：', company.shareholderslist.findLast(({ shareidnbr }) => shareidnbr === owner.shareHolderCardNo)?.shareholdername),
         fact('受益人所在地区：', joined(owner.province, owner.city, owner.area)),
         fact('受益人详细地址：', owner.benefstreet),
       ]),

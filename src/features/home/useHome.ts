@@ -28,7 +28,7 @@ export function useHome() {
     demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),
     news: useFeed(() =>
-      article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && (data.data ?? [])),
+      article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && data.data),
     ),
     shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
     figures,

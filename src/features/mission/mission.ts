@@ -9,7 +9,7 @@ import { toFixed } from '@/util/numbers'
 
 export const goodsFacts = (mission: TransportMission): Fact[] => [
   fact('承运商：', mission.quoteCompanyName),
-  fact('运单信息：', tons(mission.weight) + (mission.breed ?? ''), { strong: true }),
+  fact('运单信息：', tons(mission.weight) + mission.breed, { strong: true }),
 ]
 
 export const plateFacts = (mission: TransportMission): Fact[] => [fact('车牌号：', mission.vehicleNo, { strong: true })]

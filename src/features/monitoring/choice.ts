@@ -74,7 +74,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
       toast(done)
       await choice?.close()
       if (!isDue(data)) return goBackTo()
-      const due = { amt: data.amt, resourceCodeList: data.resourceCodeList?.slice(0, 1) ?? [] }
+      const due = { amt: data.amt, resourceCodeList: data.resourceCodeList.slice(0, 1) }
       await goOn('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))
     })
 

@@ -42,8 +42,7 @@ export const orderTotals = ({ weight, sumAmt }: OrderAO): Fact[] => [
 ]
 
 /** What is traded, in a few words. */
-export function dealText({ orderItemAOList, weight, sumAmt }: OrderAO): { goods: string; weight: string; amount: string } {
-  const items = orderItemAOList ?? []
+export function dealText({ orderItemAOList: items, weight, sumAmt }: OrderAO): { goods: string; weight: string; amount: string } {
   const [breeds, units] = [new Set(items.map(({ breed }) => breed)), new Set(items.map(({ weightUnit }) => weightUnit))]
   const [breed = ''] = breeds
   return {
@@ -81,7 +80,7 @@ export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
     ...half(
       fact('数量：', counted(item.num, item.numUnit)),
       fact('重量：', weighedOrDash(item.weight, item.weightUnit)),
-      fact(`${deal}单价：`, Number(item.price) ? yuan(item.price) : '-'),
+      fact(`${deal}单价：`, item.price ? yuan(item.price) : '-'),
       fact(`${deal}金额：`, yuan(item.amount), { strong: true }),
     ),
   ]
@@ -90,8 +89,8 @@ export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
 /** All that an answer to the other side goes by, its contract too. */
 export const orderCards = (order: OrderAO, side: OrderUserType): Fact[][] => [
   [fact(counterparty(order, side).label, counterparty(order, side).name), ...orderFacts(order, side), ...orderTotals(order)],
-  ...(order.orderItemAOList ?? []).map((item) => goodsFacts(item, side)),
-  [fact('合同信息：', '', { files: order.contractAttachmentList ?? [] })],
+  ...order.orderItemAOList.map((item) => goodsFacts(item, side)),
+  [fact('合同信息：', '', { files: order.contractAttachmentList })],
 ]
 
 /** The auction that the order came from, as the side finds it: its own, or what it won there. */

@@ -12,7 +12,7 @@ export const orderCard = (order: OrderRecord, side: OrderUserType) => ({
 
 const cardFacts = (order: OrderRecord): Fact[] =>
   half(
-    fact('下单吨位：', Number(order.orderWeight) ? showWeight(order.orderWeight) : '-', { strong: true }),
+    fact('下单吨位：', order.orderWeight ? showWeight(order.orderWeight) : '-', { strong: true }),
     fact('货款金额：', yuan(order.sumAmt), { strong: true }),
   )
 

@@ -21,7 +21,7 @@ const vouchers = [
 ] as const
 
 export function fileGroups(detail: OrderAttachDetail): FileGroup[] {
-  const added = (detail.orderAttachList ?? []).map((files) => ({ label: '其他凭证', files, removable: true }))
+  const added = detail.orderAttachList.map((files) => ({ label: '其他凭证', files, removable: true }))
   const others = vouchers.map(([field, label]) => ({ label, files: detail[field] ?? [], removable: false }))
   return [...added, ...others].filter(({ files }) => files.length)
 }

@@ -103,13 +103,9 @@ export const accountFacts = (detail: OrderReceiveApplyDetail, source: Source, si
 
 /** The side's movements of goods money, and what is held for it. */
 export function paymentLists(detail: OrderReceiveApplyDetail, side: OrderUserType): { title: string; items: OrderPaymentItem[] }[] {
-  const [moved, held] =
-    side === 1
-      ? [detail.sellerPaymentItemList, detail.sellerDepositItemList]
-      : [detail.buyerPaymentItemList, detail.buyerDepositItemList]
   return [
-    { title: '资金交割', items: moved ?? [] },
-    { title: '资金担保', items: held ?? [] },
+    { title: '资金交割', items: side === 1 ? detail.sellerPaymentItemList : detail.buyerPaymentItemList },
+    { title: '资金担保', items: side === 1 ? detail.sellerDepositItemList : detail.buyerDepositItemList },
   ]
 }
 

@@ -37,7 +37,7 @@ const may =
 const at =
   (...statuses: number[]) =>
   ({ orderStatus }: Pick<OrderRecord, 'orderStatus'>): boolean =>
-    statuses.includes(Number(orderStatus))
+    statuses.includes(orderStatus)
 
 /** What waits for the side's answer: its list offers it then, and the page where it is given takes it. */
 export const awaits = {

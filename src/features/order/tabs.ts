@@ -29,7 +29,7 @@ const deliveries: Tell = async ({ orderId, side }) => {
     cards: each(data?.orderDeliveryList, (bill) => ({
       head: fact('提货单号：', bill.deliveryNo),
       mark: { text: deliveryStatusText(bill, side), tone: bill.deliveryStatus === 3 ? 'plain' : 'brand' },
-      blocks: (bill.orderDeliveryItemList ?? []).map((item) => ({ facts: deliveryFacts(item, side) })),
+      blocks: bill.orderDeliveryItemList.map((item) => ({ facts: deliveryFacts(item, side) })),
     })),
   }
 }
@@ -42,7 +42,7 @@ const settlements: Tell = async ({ orderId, side }) => {
     cards: each(data?.orderSettleAOList, (sheet) => ({
       head: fact('结算单号：', sheet.settlementNo),
       mark: sheetMark(sheet),
-      blocks: (sheet.orderSettlementItemAOList ?? []).map((item) => ({ facts: settlementFacts(item, withholdsTax(data!)) })),
+      blocks: sheet.orderSettlementItemAOList.map((item) => ({ facts: settlementFacts(item, withholdsTax(data!)) })),
     })),
   }
 }

@@ -40,7 +40,7 @@ type PaymentReply = BankInstruction | PaymentFlowResult | number | null | undefi
 /** After that long, the figures of the page and the account's movements tell what has become of a payment. */
 const RECENT = 10 * 60_000
 /** Either way: the phone's clock may have been moved. */
-const isRecent = (time: number | null | undefined): boolean => !time || Math.abs(Date.now() - Number(time)) < RECENT
+const isRecent = (time: number | null | undefined): boolean => !time || Math.abs(Date.now() - time) < RECENT
 
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
 export function usePaymentFlow({
@@ -82,7 +82,7 @@ export function usePaymentFlow({
     const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
     if (answer) instruction.forget()
     // What was paid for one thing is told, however long ago, and so is a failure; a mere transfer only while it is news.
-    const isNews = !again || relationCode || Number(answer?.status) === 3 || isRecent(time) || isRecent(answer?.finishTime)
+    const isNews = !again || relationCode || answer?.status === 3 || isRecent(time) || isRecent(answer?.finishTime)
     if (answer && isNews) end(answer)
     else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
   }

@@ -111,7 +111,7 @@ export const confirmFacts = (line: SettledLine, withholds: boolean): Fact[] => [
 /** A settled line on its own page. The buyer reads whose truck brought it, and "元" behind the sums. */
 export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: boolean): Fact[] {
   const money = (value: NumberLike) => showAmount(value ?? 0) + (isBuyerPage ? '元' : '')
-  const weight = (value: NumberLike) => (Number(value) ? showWeight(value) + (line.settleWeightUnit ?? '') : '-')
+  const weight = (value: NumberLike) => (Number(value) ? showWeight(value) + line.settleWeightUnit : '-')
   const untaxed = fact('不含税金额(元)：', money(line.exclusiveTaxAmount))
   return [
     fact('品名：', line.breed),
@@ -122,7 +122,7 @@ export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: 
     fact('毛重：', weight(line.grossWeight)),
     fact('扣渣：', weight(line.cinderWeight)),
     ...(line.type === 1 ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, orDash(line[field], 2)))),
-    fact('结算重量：', showWeight(line.settleWeight) + (line.settleWeightUnit ?? '')),
+    fact('结算重量：', showWeight(line.settleWeight) + line.settleWeightUnit),
     fact('结算单价(元)：', money(line.settlePrice)),
     ...(withholds ? [fact('到手价(元)：', money(line.handAmount)), untaxed] : []),
     fact('结算金额(元)：', money(line.settleAmount), { strong: true }),

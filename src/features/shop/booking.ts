@@ -28,8 +28,8 @@ export interface BookingTerms {
 export const bookingTerms = ({ companyId, companyName, taxRate }: ShopInfo, row: ReceiptPriceRow): BookingTerms => ({
   companyId: String(companyId),
   companyName,
-  buyerRate: Number(taxRate ?? 0),
-  taxRate: Number(row.taxRate ?? 3),
+  buyerRate: taxRate ?? 0,
+  taxRate: row.taxRate ?? 3,
   deliveryType: String(row.deliveryType),
   deliveryTypeName: deliveryTypeText(row.deliveryType),
   breed: row.breed,

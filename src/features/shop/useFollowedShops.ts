@@ -5,7 +5,4 @@ import { readUser } from '@/store/session'
 
 /** The shops that the user's company follows, or only the carriers'. None is an empty list. */
 export const useFollowedShops = (carriers = false): LoadedRecord<FollowedShop[]> =>
-  useRecord(async () => {
-    const { data } = await shop_info_my_follow({ id: readUser().shopId ?? null, type: carriers ? 1 : null })
-    return { data: data ?? [] }
-  })
+  useRecord(() => shop_info_my_follow({ id: readUser().shopId ?? null, type: carriers ? 1 : null }))

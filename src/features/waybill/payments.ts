@@ -64,7 +64,7 @@ const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
   ),
   fact('操作时间：', timeText(item.receiveTime) || '-'),
   ...(hasMoved ? [fact('会员名称：', item.companyName || '-')] : []),
-  fact('凭证：', '', { files: item.sysAttachmentList ?? [] }),
+  fact('凭证：', '', { files: item.sysAttachmentList }),
 ]
 
 export function paymentSheets(info: WaybillPaymentInfo, side: FreightSide): FactSheet[] {

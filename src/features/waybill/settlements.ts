@@ -69,7 +69,7 @@ export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
 /** With the pages of its voucher. */
 export const settlementCard = (line: WaybillSettlementItem): Fact[] => [
   ...withContractPrice(settledFacts(line, 'whole', '司机联系方式：'), line),
-  fact('结算附件：', '', { files: line.settleAttachmentList ?? [] }),
+  fact('结算附件：', '', { files: line.settleAttachmentList }),
 ]
 
 /** For the invoice. */

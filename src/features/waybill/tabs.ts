@@ -74,13 +74,13 @@ function receiptFacts(receipt: WaybillReceipt): Fact[] {
     fact('起始运输时间：', timeText(receipt.startTime) || '-'),
     fact('送达时间：', timeText(receipt.endTime) || '-'),
   ]
-  return [...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment ?? [] })]
+  return [...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment })]
 }
 
 /** Before the first truck is weighed there is nothing to tell, not even a title. */
 const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => {
   const cards = groups.map(({ dlvyReceiptInfoVOList }) => ({
-    blocks: (dlvyReceiptInfoVOList ?? []).map((receipt) => ({
+    blocks: dlvyReceiptInfoVOList.map((receipt) => ({
       ...(isSentBack(receipt) && { label: '已驳回' }),
       facts: receiptFacts(receipt),
     })),
@@ -149,7 +149,7 @@ const settlementCard = (settlement: WaybillSettlement): FactCard => ({
         ),
       ],
     },
-    ...(settlement.dlvySettleItemList ?? []).map((line) => ({ facts: settledFacts(line, 'whole') })),
+    ...settlement.dlvySettleItemList.map((line) => ({ facts: settledFacts(line, 'whole') })),
   ],
 })
 
@@ -169,7 +169,7 @@ const changes = tells(query_bill_settle_update_detail, query_quote_settle_update
   {
     title: '变更信息',
     cards: list.map((change) => {
-      const items = change.dlvySettleUpdateItemVOList ?? []
+      const items = change.dlvySettleUpdateItemVOList
       const before = items.flatMap(({ beforeDlvySettleItem: line }) => line ?? [])
       const after = items.flatMap(({ afterDlvySettleItem: line }) => line ?? [])
       const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
@@ -208,7 +208,7 @@ function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[]
     ),
     invoice.showViewBtn === 'Y'
       ? fact('发票凭证：', '预览发票', { open: preview, copy: '' })
-      : fact('发票凭证：', '', { files: invoice.sysAttachmentList ?? [] }),
+      : fact('发票凭证：', '', { files: invoice.sysAttachmentList }),
   ]
 }
 
@@ -230,7 +230,7 @@ const invoices = tells(query_bill_invoice_detail, query_quote_invoice_detail, (d
       },
     ],
   },
-  { title: '发票明细', small: true, cards: (detail.itemList ?? []).map((invoice) => ({ blocks: [{ facts: invoiceFacts(invoice, reload) }] })) },
+  { title: '发票明细', small: true, cards: detail.itemList.map((invoice) => ({ blocks: [{ facts: invoiceFacts(invoice, reload) }] })) },
 ])
 
 const payments = tells(query_bill_pay_info_detail, query_quote_pay_info_detail, (info, _, side) => paymentSheets(info, side))

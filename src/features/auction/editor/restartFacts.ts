@@ -54,5 +54,5 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
 
 export const dishSheet = (side: AuctionSide, { auctionDishList }: AuctionSession): FactSheet => ({
   title: side.type === 0 ? '拼盘信息' : '招标信息',
-  cards: (auctionDishList ?? []).map((dish, index) => ({ head: fact('明细', index + 1), blocks: [{ facts: dishFacts(side, dish) }] })),
+  cards: auctionDishList.map((dish, index) => ({ head: fact('明细', index + 1), blocks: [{ facts: dishFacts(side, dish) }] })),
 })

@@ -164,7 +164,7 @@ export function auctioneersOf({ roleType, auctioneerDTO }: Partial<CompanyCertif
       cardEndTime: paperDay(cardEndTime),
       front: cardFrontAttachment,
       back: cardBackAttachment,
-      licence: auctioneerLicenseAttachments?.[0] ?? null,
+      licence: auctioneerLicenseAttachments[0] ?? null,
     }),
   )
 }

@@ -125,7 +125,7 @@ test('what is sent names files by their ids, and the account that it is for', ()
 })
 
 test('a company without stored shareholders begins with one blank row of each; a person with a blank form', () => {
-  const form = accountForm({ ...stored, shareholderslist: null, beneflist: [] }, 0)
+  const form = accountForm({ ...stored, shareholderslist: [], beneflist: [] }, 0)
   expect([holdersOf(form).length, ownersOf(form).length]).toEqual([1, 1])
   expect(accountForm({ ...stored, roleType: '个人' }, 0).name).toBe('')
 })
