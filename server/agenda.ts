@@ -1,4 +1,5 @@
 // What happens by itself at its time. It is made up for when somebody asks; as long as somebody follows, it happens on the dot.
+import dayjs from 'dayjs'
 import { Refusal } from './handler'
 import { at } from './records'
 
@@ -29,13 +30,20 @@ export function plan(time: number, happen: () => void): void {
   wind()
 }
 
-/** What can't happen any more, as when the money is gone, is nobody's fault who asks for something else. */
+/** What can't happen now, as when money is short, stays due; it isn't the fault of who asks for something else. */
 function attempt({ time, happen }: Entry): void {
   try {
     at(time, happen)
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal
+    plan(Date.now() + DESK_TIME, happen)
   }
+}
+
+/** Now, and then at the beginning of each day. */
+export function daily(happen: () => void): void {
+  happen()
+  plan(dayjs().add(1, 'day').startOf('day').valueOf(), () => daily(happen))
 }
 
 /** Every command begins with it. What is late happens as at its own time, and may plan more. */

@@ -8,10 +8,8 @@ import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/wa
 import { bigAdd } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
-import { reasonFor, sendTo } from './inbox'
+import { reasonFor, sendToAll } from './inbox'
 import type { Payment } from './ledger'
-import { members } from './members'
-import { hasMenu } from './menus'
 import type { Mission } from './missions'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
@@ -35,8 +33,6 @@ export interface Demand {
   carriers: number[] | null
   terms: FreightTerms & DemandPlaces
   item: Omit<FreightItem, 'waitWeight'>
-  /** What is held for it, in yuan. */
-  deposit: number
 }
 
 /** A vehicle with its driver: named in the quote, sent and to be confirmed, or confirmed. */
@@ -148,8 +144,7 @@ type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
 export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: Transport, side: FreightSide, news: News): void {
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const concern = { orderType: 10, demandId: demand?.id ?? null, quoteId, quoteCode, billId, billCode, companyName, resourceCompanyName }
-  const menu = side === SHIPPER ? '我的运单' : '我的报价单'
-  for (const member of members) if (standsFor(member, parties[side]) && hasMenu(member, [menu])) sendTo(member.userId, { ...concern, ...news })
+  sendToAll(parties[side], [side === SHIPPER ? '我的运单' : '我的报价单'], { ...concern, ...news })
 }
 
 /** The message's reader finds the order among his own. */

@@ -1,6 +1,9 @@
 // The messages that the platform writes to its members.
 import type { InboxMessage } from '../src/commands/messageRecords'
 import { toFixed } from '../src/util/numbers'
+import { members } from './members'
+import { hasMenu } from './menus'
+import { standsFor } from './parties'
 import { HOUR, now } from './records'
 
 const inboxes = new Map<number, InboxMessage[]>()
@@ -33,4 +36,9 @@ export function sendTo(userId: number, news: News): void {
   const message = { id: userId * 1000 + inbox.length, readerStatus: Date.now() - updateTime > 36 * HOUR ? 1 : 0, updateTime, ...news }
   const place = inbox.findIndex((older) => (older.updateTime ?? 0) <= updateTime)
   inbox.splice(place < 0 ? inbox.length : place, 0, message)
+}
+
+/** Everybody reads it who stands for the party and has one of these menus. */
+export function sendToAll(party: Parameters<typeof standsFor>[1], menus: readonly string[], news: News): void {
+  for (const member of members) if (standsFor(member, party) && hasMenu(member, menus)) sendTo(member.userId, news)
 }

@@ -2,9 +2,11 @@
 import type { OrderSource } from '../src/commands/orderRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { DecimalValue, Place } from '../src/commands/records'
-import { bigAdd, bigMinus } from '../src/util/numbers'
+import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
+import { depositFor, release } from './deposits'
 import { Refusal } from './handler'
+import { sendToAll, sumMoved } from './inbox'
 import { goodsAmount } from './order/figures'
 import { BUYER, placeOrder, SELLER, type Order } from './orders'
 import { partyOf, standsFor, traderParty } from './parties'
@@ -26,6 +28,37 @@ export function findResource(id: DecimalValue): Resource {
 
 /** Can be bought or supplied now. */
 export const isOnMarket = ({ status, disabled }: Resource): boolean => status === 1 && disabled === 0
+
+// What vouches for it
+
+/** On the market since before anybody was asked to vouch for it. */
+const exempt = new Set(resources.filter(isOnMarket))
+
+/** From 500,000 yuan on, a record is vouched for with 0.2 per cent, in yuan, before it goes on the market. */
+export function faithDue(record: Resource): number {
+  const worth = bigMultipy(record.weight, record.price)
+  return worth < 500_000 || exempt.has(record) || depositFor(record, record.resourceCode) > 0 ? 0 : Math.round(worth * 0.2) / 100
+}
+
+/** What owes nothing goes on the market at once. */
+export function putOnMarket(records: readonly Resource[]): void {
+  for (const record of records) if (faithDue(record) === 0) record.status = 1
+}
+
+const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string =>
+  `/pages/${type === 0 ? 'sellerCenter/publishResource' : 'buyerCenter/publishPurchase'}/index?activeTab=${tab}`
+
+const menusOf = ({ type }: Resource): string[] => [type === 0 ? '我的资源' : '我的求购']
+
+const nameOf = ({ type, resourceCode }: Resource): string => `${type === 0 ? '资源' : '求购'}${resourceCode}`
+
+/** Nothing is vouched for any more. */
+export function takeOffMarket(record: Resource, how: string): void {
+  record.status = 0
+  exempt.delete(record)
+  const news = { msgType: `${nameOf(record)}${how}，诚信金已退还`, jumpType: 'NEW', appJumpUrl: pageOfOwner(record, record.disabled ? 3 : 2) }
+  release(record, record.resourceCode, menusOf(record), (amount) => ({ ...news, ...sumMoved(amount) }))
+}
 
 const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
 
@@ -58,10 +91,10 @@ export function checkDeal(resource: Resource, member: Member, deal: Deal): void 
 function lockGoods(resource: Resource, weight: number, num: number): void {
   resource.lockWeight = bigAdd(resource.lockWeight, weight)
   resource.lockNum += num
-  if (!hasNoLimit(resource) && weightLeft(resource) === 0) resource.status = 0
+  if (!hasNoLimit(resource) && weightLeft(resource) === 0) takeOffMarket(resource, '已全部成交')
 }
 
-/** Puts the goods of an order that came to nothing back on the market. */
+/** Puts the goods of an order that came to nothing back on the market, or asks their owner to. */
 export function releaseGoods({ lines }: Order): void {
   for (const { resourceId, weight, num } of lines) {
     const resource = resources.find(({ id }) => id === resourceId)
@@ -69,7 +102,10 @@ export function releaseGoods({ lines }: Order): void {
     const wasSoldOut = !hasNoLimit(resource) && weightLeft(resource) === 0
     resource.lockWeight = bigMinus(resource.lockWeight, weight)
     resource.lockNum -= num ?? 0
-    if (wasSoldOut) resource.status = 1
+    if (!wasSoldOut || resource.disabled) continue
+    putOnMarket([resource])
+    const news = { msgType: `${nameOf(resource)}有订单取消，请重新上架`, jumpType: 'NEW', orderType: -1, appJumpUrl: pageOfOwner(resource, 2) }
+    if (!isOnMarket(resource)) sendToAll(resource, menusOf(resource), news)
   }
 }
 

@@ -3,21 +3,26 @@ import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { bigMultipy } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
+import { daily } from './agenda'
+import { demandDue, putUp } from './deposits'
 import { filesOf } from './files'
 import { Refusal } from './handler'
-import { isOnMarket, resources, type Resource } from './market'
+import { faithDue, putOnMarket, resources, takeOffMarket, type Resource } from './market'
 import { standsFor } from './parties'
-import { documentNo, nextId } from './records'
+import { documentNo, nextId, total } from './records'
 import { demandCentre } from './rights'
 
 const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What runs past its last day leaves the market by itself. */
-export function expireRecords(): void {
-  for (const record of resources) if (record.endTime < today()) record.disabled = 1
+function expireRecords(): void {
+  for (const record of resources.filter(({ disabled, endTime }) => !disabled && endTime < today())) {
+    record.disabled = 1
+    takeOffMarket(record, '已失效')
+  }
 }
+daily(expireRecords)
 
 /** Sellers publish listings, buyers demands. */
 export const demandPublisher = (member: Member, type: number): void =>
@@ -77,29 +82,17 @@ function fieldsOf(written: WrittenResource, { type, startTime, endTime }: Publis
   }
 }
 
-/** The codes of the records whose goods have been vouched for: all that are on the market. */
-const vouched = new Set(resources.filter(isOnMarket).map(({ resourceCode }) => resourceCode))
-
-/** From 500,000 yuan on, a record is vouched for with 0.2 per cent before it is published. */
-function faithOf({ resourceCode, weight, price }: Resource): number {
-  const worth = bigMultipy(weight, price)
-  return worth < 500_000 || vouched.has(resourceCode) ? 0 : Math.round(worth * 0.2)
-}
-
-export const faithFor = (records: Resource[]): PaymentPageInfo => ({
-  amt: records.reduce((sum, record) => sum + faithOf(record), 0),
+export const faithFor = (records: readonly Resource[]): PaymentPageInfo => ({
+  amt: Math.round(total(records, faithDue) * 100),
   resourceCodeList: records.map(({ resourceCode }) => resourceCode),
 })
 
-/** What owes nothing goes on the market at once. */
-export function putOnMarket(records: Resource[]): void {
-  for (const record of records) if (faithOf(record) === 0) record.status = 1
-}
-
-/** The deposit for these has been paid. */
-export function vouchFor(codes: readonly string[]): void {
-  codes.forEach((code) => vouched.add(code))
-  putOnMarket(resources.filter(({ resourceCode, startTime }) => codes.includes(resourceCode) && startTime <= today()))
+/** Publishes them with the deposit that is due. */
+export function vouchFor(codes: readonly string[], amount: number, member: Member): void {
+  const records = codes.map((code) => ownRecord(member, ({ resourceCode, disabled }) => resourceCode === code && !disabled))
+  demandDue(amount, total(records, faithDue))
+  for (const record of records) putUp(record, faithDue(record), record.resourceCode)
+  putOnMarket(records)
 }
 
 const startsNow = ({ startTime }: Resource) => startTime === today()

@@ -1,15 +1,13 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
 import { calcHandPrice, readTaxConfig } from '../src/features/trade/withholding'
-import { bigAdd } from '../src/util/numbers'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
-import { accountOf, move, type Owner } from './bank'
+import type { Owner } from './bank'
 import { shopMenus } from './commandMenus'
+import { depositFor, putUp, release } from './deposits'
 import { Refusal } from './handler'
-import { sendTo } from './inbox'
 import { members } from './members'
-import { hasMenu } from './menus'
 import { partyOf, standsFor, type Party } from './parties'
 import { DAY, nextId, now } from './records'
 import { ownerOf, type Kept } from './registry'
@@ -130,34 +128,18 @@ export function follow(member: Member, shop: Shop): void {
 
 // Faith deposits
 
-interface Deposit {
-  /** Yuan. */
-  due: number
-  paid: number
+/** Yuan that a shop's deposit comes to. */
+const deposits: Record<number, number> = { 101: 5000, 102: 5000, 103: 5000 }
+
+export function depositOf(owner: Owner): { due: number; paid: number } {
+  const due = deposits[owner.companyId ?? 0] ?? 0
+  return { due, paid: due && depositFor(owner, '') }
 }
 
-const deposits: Record<number, Deposit> = {
-  101: { due: 5000, paid: 0 },
-  102: { due: 5000, paid: 0 },
-  103: { due: 5000, paid: 0 },
-}
+export const payDeposit = (owner: Owner, amount: number): void => putUp(owner, amount, '')
 
-export const depositOf = (companyId: number | null): Deposit => deposits[companyId ?? 0] ?? { due: 0, paid: 0 }
-
-export function payDeposit(owner: Owner, amount: number): void {
-  const [account, deposit] = [accountOf(owner), depositOf(owner.companyId)]
-  move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, '')
-  deposit.paid = bigAdd(deposit.paid, amount)
-}
-
-export function returnDeposit(owner: Owner): void {
-  const [account, deposit] = [accountOf(owner), depositOf(owner.companyId)]
-  const amount = deposit.paid
-  move(41, amount, { account, purse: 'faith' }, { account, purse: 'usable' }, '')
-  deposit.paid = 0
-  const news = { msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', orderType: -1, shopDepositAmount: amount } as const
-  for (const member of members.filter((one) => one.companyId === owner.companyId && hasMenu(one, shopMenus))) sendTo(member.userId, news)
-}
+export const returnDeposit = (owner: Owner): void =>
+  release(owner, '', shopMenus, (shopDepositAmount) => ({ msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', shopDepositAmount }))
 
 // Prices
 

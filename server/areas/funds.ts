@@ -52,7 +52,7 @@ export const handlers: Handlers = {
   get_account_amount_bank(_, member) {
     const { name, bankUserId, bankCardNo, reserveMobile, purses } = accountOf(member)
     const income = accountOf(member, 1)?.purses
-    const { due, paid } = depositOf(member.companyId)
+    const { due, paid } = depositOf(member)
     return {
       name,
       bankUserId,

@@ -1,19 +1,21 @@
 import type { BankInstruction, PayConfirmItem, PaymentConfirmation } from '../../src/commands/paymentRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import type { Member } from '../accounts'
-import { accountOf, move } from '../bank'
+import { accountOf } from '../bank'
+import { demandDue } from '../deposits'
 import { filesOf } from '../files'
-import { actOn as actOnTransport } from '../freight'
+import { actOn as actOnTransport, demands } from '../freight'
 import { bondDue as transportBondDue, takeBond } from '../freight/bonds'
 import { secureDemands } from '../freight/demands'
 import { Refusal, type Handlers } from '../handler'
 import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
 import type { Payment } from '../ledger'
+import { standsFor } from '../parties'
+import { vouchFor } from '../publishing'
 import { amountDue, amountPaid, amountReceived, feeOf, feePaid, feeRatesOf } from '../order/figures'
 import { bondDue, completeIfPaid, confirmable, demandAccount, pay, payFee, payGoods, refund, release, shareOf, withdrawDeposit } from '../order/payments'
 import { demand } from '../order/rules'
 import { actOn, BUYER, isSupplierOf, otherSide, SELLER, type Act, type Order } from '../orders'
-import { vouchFor } from '../publishing'
 import { confirmBillPayments, payBill } from './freightPayment'
 import { total } from '../records'
 import { packetsOf, spendPacket } from '../redPackets'
@@ -147,18 +149,17 @@ export const handlers: Handlers = {
       businessType: 2,
       relationCode,
       carryOut() {
-        if (type === 1) return secureDemands(resourceCodeList)
-        move(40, amount, { account, purse: 'usable' }, { account, purse: 'faith' }, relationCode)
-        vouchFor(resourceCodeList)
+        if (type === 1) secureDemands(demands.filter(({ demandCode, shipper }) => resourceCodeList.includes(demandCode) && standsFor(member, shipper)), amount)
+        else vouchFor(resourceCodeList, amount, member)
       },
     })
   },
 
   cost_shop_faith_bank_account({ transamt }, member) {
     const account = accountOf(member)
-    const deposit = depositOf(member.companyId)
+    const deposit = depositOf(member)
     const amount = inYuan(transamt)
-    if (amount !== bigMinus(deposit.due, deposit.paid)) throw new Refusal('待缴金额已变更，请刷新后重试')
+    demandDue(amount, bigMinus(deposit.due, deposit.paid))
     return carryOut({
       account,
       amount,

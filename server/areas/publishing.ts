@@ -1,14 +1,13 @@
 import type { Handlers } from '../handler'
-import { resources } from '../market'
+import { putOnMarket, resources, takeOffMarket } from '../market'
 import { standsFor } from '../parties'
-import { changeRecord, createRecord, demandPublisher, expireRecords, faithFor, ownRecord, putOnMarket } from '../publishing'
+import { changeRecord, createRecord, demandPublisher, faithFor, ownRecord } from '../publishing'
 import { pageOf } from '../records'
 import { demandTrader } from '../rights'
 
 export const handlers: Handlers = {
   resource_list({ type = 0, status, disabled, resourceCode, breed, spec, startTime, endTime, ...page }, member) {
     demandPublisher(member, type)
-    expireRecords()
     const mine = resources.filter(
       (record) =>
         standsFor(member, record) &&
@@ -41,13 +40,13 @@ export const handlers: Handlers = {
 
   resource_up(ids, member) {
     demandTrader(member)
-    const records = ids.map((id) => ownRecord(member, (record) => record.id === id))
+    const records = ids.map((id) => ownRecord(member, (record) => record.id === id && !record.disabled))
     putOnMarket(records)
     return faithFor(records)
   },
 
   resource_down(ids, member) {
-    for (const id of ids) ownRecord(member, (record) => record.id === id).status = 0
+    for (const id of ids) takeOffMarket(ownRecord(member, (record) => record.id === id), '已下架')
     return null
   },
 

@@ -87,7 +87,7 @@ export const handlers: Handlers = {
 
   unfreeze_shop_faith_account_apply(_, member) {
     const { companyId, companyName } = ownShop(member)
-    if (!depositOf(companyId).paid) throw new Refusal('没有已缴纳的店铺诚信金')
+    if (!depositOf(member).paid) throw new Refusal('没有已缴纳的店铺诚信金')
     if (isReleasing(companyId)) throw new Refusal('解冻申请正在审核')
     askForApproval({ companyId, auditType: 2, flowCompanyName: companyName }, null)
     return true

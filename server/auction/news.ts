@@ -2,10 +2,8 @@
 import { toFixed } from '../../src/util/numbers'
 import { isEntrusted, SALE, type Session } from '../auctions'
 import { sessionMenus } from '../commandMenus'
-import { sendTo } from '../inbox'
-import { members } from '../members'
-import { hasMenu } from '../menus'
-import { standsFor, type Party } from '../parties'
+import { sendToAll } from '../inbox'
+import type { Party } from '../parties'
 import { now } from '../records'
 import { when } from './notice'
 
@@ -28,9 +26,7 @@ export function tell({ terms }: Session, party: Party, msgType: string, appJumpU
   if (now() < start) return
   const all: Line[] = [['场次名称', terms.auctionSessionName], ...lines, ...(amount === undefined ? [] : [['金额', `${toFixed(amount)}元`] as Line])]
   const content = JSON.stringify(all.map(([key, value]) => ({ key, value })))
-  for (const member of members) {
-    if (standsFor(member, party) && hasMenu(member, [...sessionMenus, '我的竞价'])) sendTo(member.userId, { msgType, jumpType: 'NEW', orderType: -1, content, appJumpUrl, performanceAmount: amount })
-  }
+  sendToAll(party, [...sessionMenus, '我的竞价'], { msgType, jumpType: 'NEW', orderType: -1, content, appJumpUrl, performanceAmount: amount })
 }
 
 /** Its owner, and the auction company that it is entrusted to. */

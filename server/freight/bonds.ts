@@ -1,7 +1,7 @@
 // What secures transports: a deposit for a demand, and a bond of each side for an order. Small loads need neither.
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
-import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { move, placeOf } from '../bank'
+import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import { depositFor } from '../deposits'
 import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
 import { pay } from '../ledger'
 
@@ -13,23 +13,12 @@ const share = (freight: number, percent: number): number => (freight < SECURED_F
 const mostOf = ({ item, terms }: Demand): number => (terms.competeType === 1 ? Number(item.price) : bigMultipy(item.price, item.weight))
 
 /** What a demand still needs before it is published, in yuan. */
-export const depositDue = (demand: Demand): number => Math.max(0, bigMinus(share(mostOf(demand), 2), demand.deposit))
+export const depositDue = (demand: Demand): number => Math.max(0, bigMinus(share(mostOf(demand), 2), depositFor(demand.shipper, demand.demandCode)))
 
 export const depositInfo = (demand: Demand): PaymentPageInfo => ({
   amt: Math.round(depositDue(demand) * 100),
   resourceCodeList: [demand.demandCode],
 })
-
-export function takeDeposit(demand: Demand): void {
-  const amount = depositDue(demand)
-  move(40, amount, placeOf(demand.shipper, 'usable'), placeOf(demand.shipper, 'faith'), demand.demandCode)
-  demand.deposit = bigAdd(demand.deposit, amount)
-}
-
-export function returnDeposit(demand: Demand): void {
-  if (demand.deposit > 0) move(41, demand.deposit, placeOf(demand.shipper, 'faith'), placeOf(demand.shipper, 'usable'), demand.demandCode)
-  demand.deposit = 0
-}
 
 /** What secures an order, and what breaking it costs. */
 export const FORFEIT_RATE = 5

@@ -4,13 +4,12 @@ import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { actFor, capacityOf, CARRIER, demands, giveBillCode, makeTransport, report, reportAnswer, SHIPPER, transports, type Demand, type Transport } from '../freight'
+import { demandDue, putUp, release } from '../deposits'
 import { Refusal } from '../handler'
-import { sendTo, sumMoved } from '../inbox'
-import { members } from '../members'
-import { hasMenu } from '../menus'
+import { sumMoved } from '../inbox'
 import { partyOf, standsFor, type Party } from '../parties'
-import { DAY, documentNo, nextId, now } from '../records'
-import { depositDue, returnDeposit, takeDeposit } from './bonds'
+import { DAY, documentNo, nextId, now, total } from '../records'
+import { depositDue } from './bonds'
 import { settleUp } from './money'
 
 export const quotesOn = (demand: Demand): Transport[] => transports.filter((transport) => transport.demand === demand)
@@ -29,18 +28,14 @@ export const waitWeight = (demand: Demand): number => Math.max(0, bigMinus(deman
 /** Nobody can quote after the last day. */
 export function expireDemands(): void {
   const past = demands.filter(({ status, terms }) => status < 2 && terms.endTime && terms.endTime + DAY <= now())
-  for (const demand of past) {
-    const { deposit, shipper, demandCode } = demand
-    endDemand(demand, 99)
-    if (!deposit) continue
-    const news = { msgType: `物流需求${demandCode}已失效，诚信金已退还`, jumpType: 'NEW', orderType: -1, appJumpUrl: '/pages/myLogistics/index' }
-    for (const member of members) if (standsFor(member, shipper) && hasMenu(member, ['运单发票'])) sendTo(member.userId, { ...news, ...sumMoved(deposit) })
-  }
+  for (const demand of past) endDemand(demand, 99, '已失效')
 }
 
-function endDemand(demand: Demand, status: 3 | 99): void {
+function endDemand(demand: Demand, status: 3 | 99, how: string): void {
   demand.status = status
-  returnDeposit(demand)
+  const { shipper, demandCode } = demand
+  const news = { msgType: `物流需求${demandCode}${how}，诚信金已退还`, jumpType: 'NEW', appJumpUrl: '/pages/myLogistics/index' }
+  release(shipper, demandCode, ['运单发票'], (amount) => ({ ...news, ...sumMoved(amount) }))
 }
 
 /** Whether a member's company may quote on it: carriers may, and companies that also drive for others. */
@@ -109,7 +104,7 @@ function entriesOf(written: DemandToSave, { contact }: Party): Entries {
 
 export function addDemand(shipper: Party, entries: Entries): Demand {
   const id = nextId()
-  const demand: Demand = { ...entries, id, demandCode: documentNo('WL', id), status: 0, shipper, createTime: now(), deposit: 0 }
+  const demand: Demand = { ...entries, id, demandCode: documentNo('WL', id), status: 0, shipper, createTime: now() }
   demands.unshift(demand)
   return demand
 }
@@ -141,16 +136,19 @@ export function publishDemand(demand: Demand): void {
   if (depositDue(demand) === 0) demand.status = 1
 }
 
-export function secureDemands(codes: readonly string[]): void {
-  for (const demand of demands.filter(({ demandCode }) => codes.includes(demandCode))) {
-    takeDeposit(demand)
-    publishDemand(demand)
+/** Publishes them with the deposit that is due. */
+export function secureDemands(secured: readonly Demand[], amount: number): void {
+  demandDue(amount, total(secured, depositDue))
+  secured.forEach(publishDemand)
+  for (const demand of secured) {
+    putUp(demand.shipper, depositDue(demand), demand.demandCode)
+    demand.status = 1
   }
 }
 
 export function revokeDemand(demand: Demand): void {
   demandStatus(demand, 0, 1)
-  endDemand(demand, 99)
+  endDemand(demand, 99, '已撤销')
 }
 
 function demandPrice({ terms, item }: Demand, figures: QuoteToSave['itemList'][number]): void {
@@ -193,7 +191,7 @@ export function quote(demand: Demand, { itemList, vehicleDTOList }: Pick<QuoteTo
 export function settleStatus(demand: Demand, isEnd = false): void {
   if (isEnd || waitWeight(demand) === 0) {
     for (const left of waitingQuotes(demand)) reject(left, '需求已完成确认')
-    endDemand(demand, 3)
+    endDemand(demand, 3, '已完成确认')
   } else demand.status = waitingQuotes(demand).length ? 2 : 1
 }
 

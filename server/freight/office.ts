@@ -63,6 +63,8 @@ export function leaveToOffice(transport: Transport): void {
   if (!hasOffice(transport)) return
   const act = actFor(transport, CARRIER)
   const { status } = transport
-  if (status === 3) plan(now() + DESK_TIME, () => settle(act, settleLines(transport), []))
-  if (status === 5) plan(now() + DESK_TIME, () => invoice(act, [invoiceOf(transport)], true))
+  // A breach that is dealt with first doesn't take the work away.
+  const isOpen = () => (transport.breach?.statusBefore ?? transport.status) === status
+  if (status === 3) plan(now() + DESK_TIME, () => isOpen() && settle(act, settleLines(transport), []))
+  if (status === 5) plan(now() + DESK_TIME, () => isOpen() && invoice(act, [invoiceOf(transport)], true))
 }

@@ -21,7 +21,7 @@ import { paper } from '../papers'
 import { goodsPicture } from '../pictures'
 import { at, DAY, HOUR, nextId, now, thisHour } from '../records'
 import { drivers, vehicles, yards } from '../registry'
-import { takeBond } from './bonds'
+import { depositDue, takeBond } from './bonds'
 import { addDemand, decide, findDemand, publishDemand, quote, revokeDemand, secureDemands } from './demands'
 import { owedFreight, payFreight } from './money'
 import * as moves from './moves'
@@ -140,7 +140,7 @@ function write(userId: number, load: Load): Demand {
 
 function publish(demand: Demand): void {
   if (demand.status === 0) publishDemand(demand)
-  if (demand.status === 0) secureDemands([demand.demandCode])
+  if (demand.status === 0) secureDemands([demand], depositDue(demand))
 }
 
 // What carriers send

@@ -5,6 +5,7 @@ import { DESK_TIME, plan } from '../agenda'
 import { askAboutBreach, dropApproval } from '../approvals'
 import { dropFor } from '../esign/flows'
 import { Refusal } from '../handler'
+import { reasonFor } from '../inbox'
 import { releaseGoods } from '../market'
 import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
@@ -117,12 +118,12 @@ function judgeForPlatform(act: Act): void {
     judgeBreach(act, true)
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal
-    judgeBreach(act, false)
+    judgeBreach(act, false, refusal.mess)
   }
 }
 
 /** The other side pays. Without any goods handed over that ends the order; else it goes on, as these are still to be paid for. */
-export function judgeBreach({ order, side, by }: Act, isApproved: boolean): void {
+export function judgeBreach({ order, side, by }: Act, isApproved: boolean, reason?: string): void {
   if (!order.breach) throw new Refusal('该订单没有违约申请')
   if (isApproved) {
     const hasGoods = liveReceipts(order).length > 0
@@ -136,7 +137,7 @@ export function judgeBreach({ order, side, by }: Act, isApproved: boolean): void
       returnDeposits(order)
     }
   } else {
-    tell(order, side, { msgType: '平台已驳回我的违约申请', jumpType: allOf(side) })
+    tell(order, side, { msgType: '平台已驳回我的违约申请', jumpType: allOf(side), ...(reason && reasonFor(reason)) })
     resume(order)
   }
   note(order, by, '违约审批', isApproved ? '通过' : '驳回')
