@@ -58,7 +58,7 @@ const seeds: Seed[] = [
   { userId: 6, mobile: '13800000006', name: '钱小敏', companyId: 101, is: '买家的员工', registerProveType: 3, proveType: 2, proveTypeStr: '企业认证' },
   { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: 1, proveType: 0, proveTypeStr: '' },
-  { userId: 9, mobile: '13800000009', name: '李大勇', companyId: 104, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
+  { userId: 9, mobile: '13800000009', name: '李大勇', companyId: null, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: 2, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 11, mobile: '13800000011', name: '孙桂香', companyId: null, is: '自然人（已认证，未开户）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
   { userId: 12, mobile: '13800000012', name: '吴晓燕', companyId: 102, is: '卖家的员工', registerProveType: 3, proveType: 2, proveTypeStr: '企业认证' },

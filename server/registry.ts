@@ -115,6 +115,12 @@ export const vehicles: Kept<CompanyVehicle>[] = Object.entries(plates).flatMap((
   list.split(' ').map((plate, index) => vehicle(Number(owner), plate, index)),
 )
 
+/** Whoever sends trucks chooses them from his own company's. */
+export function ownVehicles<Sent extends { vehicleId: number | null }>(sent: Sent[], user: Member): Sent[] {
+  for (const { vehicleId } of sent) if (vehicleId) findOwn(vehicles, vehicleId, user)
+  return sent
+}
+
 // Drivers
 
 export const driverPhotos: DriverPhoto[] = [

@@ -1,12 +1,17 @@
 import { expect, test } from 'vitest'
+import { SESSION } from '../src/features/auction/statuses'
+import { approvals } from './approvals'
 import { handlers } from './areas/market'
+import { sessions } from './auctions'
 import { menusFor } from './commandMenus'
 import { memberCommands, runAs } from './commands'
-import type { Refusal } from './handler'
+import { demands, transports } from './freight'
+import { depositInfo } from './freight/bonds'
+import { Answer, Refusal } from './handler'
+import { isOnMarket, resources } from './market'
 import { findMember } from './members'
 import { giveMenus } from './menus'
 import { orders } from './orders'
-import { resources } from './market'
 
 const deal = { id: 1002, weight: '12.5', buyerMaterialName: '自家场地', transportCity: '太仓市浏澄村12组' }
 
@@ -55,4 +60,49 @@ test('an employee does what belongs to his menus, for the side that they were gi
     ['get_bank_account_info', {}, 403],
   ]
   expect(cases.map(([command, data]) => [command, data, answer(command, data)])).toEqual(cases)
+})
+
+test('whoever names a record of others is refused it', () => {
+  const isOthers = ({ companyId }: { companyId: number | null }) => companyId === 101 || companyId === 102
+  const others = orders.filter(({ parties }) => parties.every(isOthers))
+  const order = others.find(({ orderStatus }) => orderStatus === 1)!
+  const [bill] = others.flatMap(({ bills }) => bills)
+  const [receipt] = others.flatMap(({ receipts }) => receipts)
+  const [sheet] = others.flatMap(({ settlements }) => settlements)
+  const [invoice] = others.flatMap(({ invoices }) => invoices)
+  const transport = transports.find(({ parties, billId }) => billId && parties[0].companyId === 101)!
+  const draft = demands.find((demand) => demand.status === 0 && Number(depositInfo(demand).amt) > 0)!
+  const listing = resources.find((resource) => resource.type === 0 && resource.companyId === 102 && !isOnMarket(resource))!
+  const session = sessions.find(({ owner, house, status }) => isOthers(owner) && !house && status === SESSION.draft)!
+  const trader = '13800001090'
+  const cases: [mobile: string, command: string, data: object][] = [
+    [trader, 'query_order_detail', { orderId: order.orderId, orderUserType: 0 }],
+    [trader, 'confirm_order', { id: order.orderId, status: '通过' }],
+    [trader, 'preview_detail_4mobile', { buzId: order.orderId, templeteType: 2 }],
+    [trader, 'query_delivery_detail_admin', { deliveryId: bill!.deliveryId }],
+    [trader, 'query_transport_detail_admin', { transportId: receipt!.transportId }],
+    [trader, 'query_settle_detail', { settlementApplyId: sheet!.settleId }],
+    [trader, 'query_invoice', { invoiceId: invoice!.invoiceId, buzType: 0 }],
+    [trader, 'query_dlvy_bill_detail', { id: transport.billId }],
+    [trader, 'query_dlvy_quote_detail', { id: transport.quoteId }],
+    [trader, 'query_dlvy_demand_detail', { id: draft.id, isQuote: 0 }],
+    [trader, 'cost_goods_faith_bank_account', { amt: depositInfo(draft).amt!, resourceCodeList: [draft.demandCode], type: 1 }],
+    [trader, 'cost_goods_faith_bank_account', { amt: 100, resourceCodeList: [listing.resourceCode], type: 0 }],
+    [trader, 'resource_detail', { id: listing.id }],
+    [trader, 'resource_down', [listing.id]],
+    [trader, 'query_auction_session', { id: session.id }],
+    [trader, 'deleteWarehouseAddress', { ids: '701' }],
+    [trader, 'add_simple_proxy_user', { companyId: 101, userId: 2 }],
+    [trader, 'audit_operation', { id: approvals.find(({ companyId }) => companyId === 101)!.id, auditStatus: 1 }],
+    ['13800000009', 'driver_user_info', { phone: '13912345678' }],
+  ]
+  const answered = cases.filter(([mobile, command, data]) => {
+    try {
+      const reply = runAs(findMember(mobile)!, command, data)
+      return !(reply instanceof Answer && reply.data === null)
+    } catch (refusal) {
+      return !(refusal instanceof Refusal)
+    }
+  })
+  expect(answered).toEqual([])
 })

@@ -9,6 +9,7 @@ import { leaveToOffice } from '../freight/office'
 import { settledTransport } from '../freight/views'
 import { Answer, type Handlers } from '../handler'
 import { has, nextId, pageOf } from '../records'
+import { ownVehicles } from '../registry'
 
 const asCarrier = (quoteId: number, member: Member): FreightAct => actOnQuote(quoteId, member, CARRIER)
 const asShipper = (quoteId: number, member: Member): FreightAct => actOnQuote(quoteId, member, SHIPPER)
@@ -49,7 +50,7 @@ export const handlers: Handlers = {
   upload_dlvy_contract_attachment: ({ id, contractAttachmentId }, member) =>
     moves.uploadContract(actOnQuote(id, member), filesOf(contractAttachmentId)),
 
-  save_dlvy_quote_car: ({ id, vehicleDTOList }, member) => moves.dispatch(asCarrier(id, member), vehicleDTOList),
+  save_dlvy_quote_car: ({ id, vehicleDTOList }, member) => moves.dispatch(asCarrier(id, member), ownVehicles(vehicleDTOList, member)),
   revoke_dlvy_quote_car: ({ id }, member) => moves.revokeDispatch(asCarrier(id, member)),
   confirm_dlvy_quote_car: ({ id, status }, member) => moves.judgeDispatch(asShipper(id, member), status === '通过'),
 

@@ -66,7 +66,9 @@ export const handlers: Handlers = {
     return true
   },
 
-  driver_user_info({ phone }) {
+  /** Carriers ask for it when they register a driver; drivers have nothing to do with one another. */
+  driver_user_info({ phone }, { mobile, registerProveType }) {
+    if (registerProveType === 4 && phone !== mobile) throw new Refusal('司机资料不存在')
     const account = driverAccounts.find((driver) => driver.phone === phone)
     return account ? { ...account, ...attachments(account, driverPhotos) } : null
   },

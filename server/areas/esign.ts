@@ -171,7 +171,7 @@ export const handlers: Handlers = {
   e_sign_info_orders_Remaining: ({ orgId }, member) => payerOf(orgId, member).signingsLeft,
 
   e_sign_info_start_sign({ templateId, relationCode, contractName, ownCompanyId, signUserDTOS }, member) {
-    const template = findTemplate(templateId)
+    const template = findTemplate(templateId, member.companyId)
     const document = findSignable(template?.kind ?? '', ({ code }) => code === relationCode, member)
     const payer = payerOf(ownCompanyId, member)
     if (payer.signingsLeft < 1) throw new Refusal('可签署份数不足，请先购买')

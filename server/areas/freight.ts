@@ -1,12 +1,13 @@
 import type { DealRoute, DemandSearch, MarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
 import { companies, roleOf } from '../accounts'
-import { actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
+import { actOn, actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
 import {
   changeDemand,
   decide,
   expireDemands,
   findDemand,
+  openDemand,
   publishDemand,
   quote,
   revokeDemand,
@@ -18,6 +19,7 @@ import '../freight/seeds'
 import type { Handlers } from '../handler'
 import { partyOf, standsFor } from '../parties'
 import { has, pageOf } from '../records'
+import { ownVehicles } from '../registry'
 import { demandCompany, demandMenu } from '../rights'
 
 const places: [province: string, city: string, county: string][] = [
@@ -99,7 +101,7 @@ export const handlers: Handlers = {
   /** The quotes are the shipper's alone to read. */
   query_dlvy_demand_detail({ id, isQuote }, member) {
     if (isQuote) demandMenu(member, ['运单发票'])
-    return demandDetail(isQuote ? findDemand(id, member) : findDemand(id), member, isQuote === 1)
+    return demandDetail((isQuote ? findDemand : openDemand)(id, member), member, isQuote === 1)
   },
 
   save_dlvy_demand_apply(written, member) {
@@ -125,13 +127,13 @@ export const handlers: Handlers = {
 
   save_dlvy_quote(written, member) {
     demandCompany(member)
-    return bondInfo([quote(findDemand(written.demandId), written, member)], CARRIER)
+    return bondInfo([quote(openDemand(written.demandId, member), { ...written, vehicleDTOList: ownVehicles(written.vehicleDTOList, member) }, member)], CARRIER)
   },
 
   confirm_dlvy_quote({ status, demandId, isEnd, quoteList, approvalOpinion }, member) {
     const demand = findDemand(demandId, member)
     const choices = quoteList.map(({ quoteId, dlvyVehicleInfoIdList }) => ({
-      transport: actOnQuote(quoteId, member, SHIPPER).transport,
+      transport: actOn((transport) => transport.quoteId === quoteId && transport.demand === demand, member, SHIPPER).transport,
       vehicleIds: dlvyVehicleInfoIdList,
     }))
     decide(demand, choices, { accepts: status === 1, isEnd: isEnd === 1, opinion: approvalOpinion, by: partyOf(member).contact })

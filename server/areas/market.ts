@@ -1,6 +1,6 @@
 import { RESOURCE_TYPE, type CartGroup, type CartItem, type MallSearch, type ResourceSearch } from '../../src/commands/marketRecords'
 import { consentOf } from '../consents'
-import { Refusal, type Handlers } from '../handler'
+import { Answer, Refusal, type Handlers } from '../handler'
 import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
 import { standsFor } from '../parties'
 import { has, nextId, pageOf } from '../records'
@@ -70,7 +70,11 @@ export const handlers: Handlers = {
     return { data: list, isLastPage }
   },
 
-  resource_detail: ({ id }) => findResource(id),
+  /** What is not on the market is its owner's alone. */
+  resource_detail({ id }, member) {
+    const resource = findResource(id)
+    return isOnMarket(resource) || standsFor(member, resource) ? resource : new Answer(null, { mess: '该资源已下架' })
+  },
 
   resource_submit(deal, member) {
     const resource = findResource(deal.id)

@@ -71,11 +71,13 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
   return { code: order.orderCode, buzId: order.orderId }
 }
 
-/** Answers a query with what the asking side reads of the order. */
+/** Answers a query with what the member's own side reads of the order. */
 const reading =
   <Reply>(view: (order: Order, side: OrderUserType) => Reply) =>
-  ({ orderId, orderUserType }: OrderQuery, member: Member): Reply =>
-    view(actOnId(orderId, member).order, orderUserType)
+  ({ orderId }: OrderQuery, member: Member): Reply => {
+    const { order, side } = actOnId(orderId, member)
+    return view(order, side)
+  }
 
 export const handlers: Handlers = {
   query_sum_num_Info({ orderUserType }, member) {

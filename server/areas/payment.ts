@@ -4,13 +4,12 @@ import type { Member } from '../accounts'
 import { accountOf } from '../bank'
 import { demandDue } from '../deposits'
 import { filesOf } from '../files'
-import { actOn as actOnTransport, demands } from '../freight'
+import { actOn as actOnTransport } from '../freight'
 import { bondDue as transportBondDue, takeBond } from '../freight/bonds'
-import { secureDemands } from '../freight/demands'
+import { findDemand, secureDemands } from '../freight/demands'
 import { Refusal, type Handlers } from '../handler'
 import { carryOut, checkBankCode, instruct, inYuan, resultOf, sendBankCode } from '../instructions'
 import type { Payment } from '../ledger'
-import { standsFor } from '../parties'
 import { vouchFor } from '../publishing'
 import { amountDue, amountPaid, amountReceived, feeOf, feePaid, feeRatesOf } from '../order/figures'
 import { bondDue, completeIfPaid, confirmable, demandAccount, pay, payFee, payGoods, refund, release, shareOf, withdrawDeposit } from '../order/payments'
@@ -149,7 +148,7 @@ export const handlers: Handlers = {
       businessType: 2,
       relationCode,
       carryOut() {
-        if (type === 1) secureDemands(demands.filter(({ demandCode, shipper }) => resourceCodeList.includes(demandCode) && standsFor(member, shipper)), amount)
+        if (type === 1) secureDemands(resourceCodeList.map((code) => findDemand(code, member)), amount)
         else vouchFor(resourceCodeList, amount, member)
       },
     })

@@ -164,6 +164,7 @@ export const handlers: Handlers = {
   add_simple_proxy_user({ companyId, userId }, user) {
     const own = { companyId: user.companyId ?? 0, userId: user.userId }
     const other = { companyId, userId }
+    if (!members.some((member) => member.userId === userId && member.companyId === companyId)) throw new Refusal('联系人不属于所选企业')
     const [supplier, customer] = isSupplier(user) ? [own, other] : [other, own]
     const known = partnerships.some((link) => link.supplier.companyId === supplier.companyId && link.customer.companyId === customer.companyId && !link.status)
     if (known) throw new Refusal('该企业已添加，请勿重复添加')

@@ -18,10 +18,13 @@ const templates: Template[] = [
   { id: 3202, kind: KIND.saleContractTemplate, name: '瑞丰废钢销售合同（2026版）', companyId: 102 },
 ]
 
+const isFor = (template: Template, companyId: number | null): boolean => template.companyId === null || template.companyId === companyId
+
 export const templatesFor = (kind: number | '', companyId: number | null): Template[] =>
-  templates.filter((template) => template.kind === kind && (template.companyId === null || template.companyId === companyId))
+  templates.filter((template) => template.kind === kind && isFor(template, companyId))
 
 /** A company's own template goes before the platform's. */
 export const templateFor = (kind: number | '', companyId: number | null): Template | undefined => templatesFor(kind, companyId).at(-1)
 
-export const findTemplate = (id: number): Template | undefined => templates.find((template) => template.id === id)
+export const findTemplate = (id: number, companyId: number | null): Template | undefined =>
+  templates.find((template) => template.id === id && isFor(template, companyId))

@@ -111,10 +111,18 @@ export function addDemand(shipper: Party, entries: Entries): Demand {
 
 export const writeDemand = (written: DemandToSave, member: Member): Demand => addDemand(partyOf(member), entriesOf(written, partyOf(member)))
 
-export function findDemand(id: number | string, member?: Member): Demand {
+/** His own, by its id or its code. */
+export function findDemand(which: number | string, member: Member): Demand {
+  const demand = openDemand(which, member)
+  if (!standsFor(member, demand.shipper)) throw new Refusal('该物流需求不存在')
+  return demand
+}
+
+/** One that carriers may read, too: until it is published, it is its shipper's alone. */
+export function openDemand(which: number | string, member: Member): Demand {
   expireDemands()
-  const demand = demands.find((demand) => demand.id === Number(id))
-  if (!demand || (member && !standsFor(member, demand.shipper))) throw new Refusal('该物流需求不存在')
+  const demand = demands.find(({ id, demandCode }) => id === Number(which) || demandCode === which)
+  if (!demand || (demand.status === 0 && !standsFor(member, demand.shipper))) throw new Refusal('该物流需求不存在')
   return demand
 }
 

@@ -22,7 +22,7 @@ import { goodsPicture } from '../pictures'
 import { at, DAY, HOUR, nextId, now, thisHour } from '../records'
 import { drivers, vehicles, yards } from '../registry'
 import { depositDue, takeBond } from './bonds'
-import { addDemand, decide, findDemand, publishDemand, quote, revokeDemand, secureDemands } from './demands'
+import { addDemand, decide, publishDemand, quote, revokeDemand, secureDemands } from './demands'
 import { owedFreight, payFreight } from './money'
 import * as moves from './moves'
 import { invoiceOf, settleLines } from './office'
@@ -398,6 +398,6 @@ for (const [hours, userId, load, quotes = []] of open) {
 // Written and not published yet: a large one asks for a deposit. And one that was given up.
 at(thisHour - 5 * HOUR, () => write(1, { breed: '拆船板', tons: 240, price: 125, from: 'shipyard', to: 'wharf', trucks: 8 }))
 at(thisHour - 3 * HOUR, () => write(1, { breed: '剪切料', tons: 64, price: 41, from: 'fenhu', to: 'melting', trucks: 2 }))
-at(thisHour - 200 * HOUR, () => revokeDemand(findDemand(write(1, { breed: '中废', tons: 30, price: 37, from: 'jintan', to: 'melting', trucks: 1 }).id)))
+at(thisHour - 200 * HOUR, () => revokeDemand(write(1, { breed: '中废', tons: 30, price: 37, from: 'jintan', to: 'melting', trucks: 1 })))
 
 demands.sort((one, other) => other.createTime - one.createTime)
