@@ -28,7 +28,7 @@ export interface AuctionBidRecord {
   auctionCompanyCode: string | null
   offerTime: number | null
   offerPrice: DecimalValue | null
-  statusStr: string | null
+  statusStr: string
 }
 
 /** Where the bidding for a dish stands. */

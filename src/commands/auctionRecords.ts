@@ -95,7 +95,7 @@ export interface AuctionSession extends AuctionSessionTerms, AuctionSchedule {
 /** What its initiator writes of a dish: the goods that are bid for, won and ordered as one. */
 export interface AuctionDishTerms {
   breed: string
-  grandBreed: string | null
+  grandBreed: string
   spec: string
   /** Percent. */
   taxRate: number | null

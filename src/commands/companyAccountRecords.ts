@@ -1,7 +1,7 @@
 // A company's member account at the custodian bank: what the bank holds of the company, and the application that opens an
 // account or changes that. The server names roles, company types and yes or no by their labels; the bank has codes of its own.
 import type { AccountKind } from './fundsRecords'
-import type { AttachmentRecord } from './records'
+import type { AttachmentRecord, DecimalValue } from './records'
 
 /** Of what the bank asks of the company itself, all but its papers; the form changes these. */
 export interface CompanyAccountFacts {
@@ -66,7 +66,7 @@ export interface ControllingShareholder {
   shareholdername: string
   shareidnbr: string
   /** Percent. */
-  shareratio: number | string
+  shareratio: DecimalValue
 }
 
 /** Whose benefit the company serves in the end. */

@@ -33,7 +33,7 @@ export interface DivisionNode {
 
 export interface DivisionStreet {
   streetName: string
-  streetCode: string | null
+  streetCode: string
 }
 
 /** A company as it is found by the phone number of one of its people, with that person as its contact. */

@@ -62,7 +62,7 @@ export interface TemplateQuery {
 
 export interface TemplateItem {
   columnName: string
-  columnDesc: string | null
+  columnDesc: string
   columnValue?: string | null
   /** Only 1 shows. */
   visible: number | string | null
@@ -109,9 +109,9 @@ export interface SignUseInfo {
   /** The companies that the user may sign for. */
   list: OwnSignCompany[]
   userId: number | null
-  senderId: string | null
-  senderName: string | null
-  mobile: string | null
+  senderId: string
+  senderName: string
+  mobile: string
   ownCompanyName: string | null
   contractUserName: string | null
   contractUserMobile: string | null
@@ -184,7 +184,7 @@ export interface SignFlowRecord {
   flowId: string
   /** 0 being signed, 1 signed by all, 2 withdrawn, 3 expired, 4 refused. */
   status: number
-  senderId: number | string
+  senderId: number
   sender: string
   ownCompanyName: string
   templateName: string

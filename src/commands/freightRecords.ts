@@ -7,24 +7,24 @@ type Ends<End extends 'start' | 'end'> = Record<`${End}${'Province' | 'City' | '
 
 /** How a load is to be moved. Demand, quote and waybill all carry it. Times are 0 or missing where there are none. */
 export interface FreightTerms {
-  goodsName: string | null
+  goodsName: string
   /** When the vehicles are wanted. */
   deliveryTime: number | null
   /** The last day for quotes. */
   endTime: number | null
-  startAddress: string | null
-  endAddress: string | null
+  startAddress: string
+  endAddress: string
   /** How many vehicles. */
   num: DecimalValue | null
-  deliveryPerson: string | null
-  deliveryPhone: string | null
-  receivePerson: string | null
-  receivePhone: string | null
+  deliveryPerson: string
+  deliveryPhone: string
+  receivePerson: string
+  receivePhone: string
   /** Of `SETTLE_TYPE_OPTIONS`. */
   settleType: number | null
   /** What the goods are worth, in yuan. */
   amount: DecimalValue | null
-  carRemark: string | null
+  carRemark: string
   remark: string | null
   /** 0 a price a ton, 1 one sum for all. */
   competeType: number | null
@@ -38,8 +38,8 @@ export interface FreightTerms {
 /** Goods to be moved. Weights in tons. */
 export interface FreightItem {
   id: number
-  breed: string | null
-  spec: string | null
+  breed: string
+  spec: string
   weight: DecimalValue | null
   /** What nobody has been asked to carry yet. */
   waitWeight: DecimalValue | null
@@ -86,7 +86,7 @@ export interface VehicleToDispatch extends Crew, Partial<Record<DispatchPhoto, s
 
 export interface QuoteVehicle extends Crew, PhotoFiles<DispatchPhoto> {
   id: number
-  vehicleColour: DecimalValue | null
+  vehicleColour: string | null
 }
 
 // Demands
@@ -302,14 +302,14 @@ export interface TransportRow extends TransportFlags {
   /** Of `WAYBILL_STATUS_OPTIONS`. */
   status: number
   /** "1" when the shipper wrote the waybill himself. */
-  isBillCreate: DecimalValue
+  isBillCreate: string
   demandCode: string | null
   billCode: string | null
   quoteCode: string
   transportCapacity: DecimalValue | null
   vehicleSize: number | null
   settleWeight: DecimalValue | null
-  weightUnit: string | null
+  weightUnit: string
   settleAmount: DecimalValue | null
   createTime: number | null
   endTime: number | null
@@ -375,7 +375,7 @@ export interface QuoteRow extends TransportRow {
 export interface VehicleToSettle extends Crew {
   /** The dispatched vehicle. */
   id: number
-  vehicleColour: DecimalValue | null
+  vehicleColour: string | null
   quotePrice: DecimalValue | null
   settleWeight: DecimalValue | null
   settleAmount: DecimalValue | null
@@ -400,8 +400,8 @@ export interface LogisticsQuote extends TransportDetail, TransportFlags {
 /** What the weighbridges said of a vehicle's load. Weights in tons; 0 for what has not been reported. */
 export interface WaybillReceipt {
   id: number
-  vehicleNo: string | null
-  vehicleColour: DecimalValue | null
+  vehicleNo: string
+  vehicleColour: string | null
   driver: string | null
   idCard: string | null
   phone: string | null

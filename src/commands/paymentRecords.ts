@@ -90,7 +90,7 @@ export interface RetainageInfo {
   meruserid: string | null
   payAmount: DecimalValue
   payedAmount: DecimalValue
-  waitPayAmount: DecimalValue
+  waitPayAmount: DecimalValue | null
   usableamount: DecimalValue
 }
 
@@ -167,7 +167,7 @@ export interface PayConfirmFeeInfo {
   sellerServiceFeeTotal: DecimalValue
   /** Goes back with the confirmation as it is. */
   paymentInfos: unknown[]
-  confirmItemVOList: { applyId: number | string; buyServiceFee: DecimalValue; sellerServiceFee: DecimalValue }[]
+  confirmItemVOList: { applyId: number; buyServiceFee: DecimalValue; sellerServiceFee: DecimalValue }[]
 }
 
 /** The checked rows as the server reads them. */

@@ -117,14 +117,14 @@ export interface TransportPriceRow {
   startAddress: string
   endAddress: string
   /** The vehicle's type by its id. */
-  carType: DecimalValue
+  carType: number
   price: DecimalValue
   remark: string | null
 }
 
 export interface TransportPriceToSave extends Omit<TransportPriceRow, 'id' | 'carType'> {
   id?: number
-  carType: DecimalValue | null
+  carType: number | null
   carTypeName: string
   isChecked: 0 | 1
 }

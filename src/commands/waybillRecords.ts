@@ -80,7 +80,7 @@ export interface WaybillVehicleSearch extends PageAsked {
 export interface WaybillSettlementItem {
   id: number
   vehicleNo: string | null
-  vehicleColour: DecimalValue | null
+  vehicleColour: string | null
   driver: string | null
   phone: string | null
   /** The driver's identity number. */
@@ -152,7 +152,7 @@ export interface LogisticsInvoice {
   id: number
   /** Its document is asked for by it. */
   invoiceId: number
-  invoiceNo: string | null
+  invoiceNo: string
   invoiceCode: string | null
   invoiceNum: DecimalValue | null
   /** Yuan. */
@@ -281,7 +281,7 @@ export interface VehicleWatchTask {
   /** The dispatched vehicle. */
   quoteVehicleId: number
   vehicleNo: string | null
-  vehicleColor: string | null
+  vehicleColor: string
   carType: number | null
   /** 0 before the way, 1 on it, 2 after it. */
   pushStatus: number | null

@@ -85,7 +85,7 @@ export const getPickUpStatusList = (side = 0) =>
     ? optionList(['待签收', 0], ['部分签收', 1], ['已签收', 2], ['已作废', 3])
     : optionList(['待提货', 0], ['部分提货', 1], ['提货完成', 2], ['已作废', 3])
 
-const chipList = (...rows: [label: string, value: number][]) =>
+const chipList = <Value extends number>(...rows: [label: string, value: Value][]) =>
   rows.map(([label, value]) => ({ label, value, checked: false }))
 
 /** Where an order came from. */
@@ -103,7 +103,7 @@ export const sourceEnum = {
 export const isEnteredByHand = ({ orderType }: { orderType: number }): boolean =>
   orderType === sourceEnum.buyerCreate || orderType === sourceEnum.sellerCreate
 
-export const sourceList = chipList(
+export const sourceList = chipList<(typeof sourceEnum)[keyof typeof sourceEnum]>(
   ['挂牌交易', 0],
   ['求购交易', 1],
   ['买家自建', 2],

@@ -130,9 +130,9 @@ export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder
   ]
 }
 
-/** A bid that is sold to is won or not; one that is bought from may wait, too. Only there codes are told apart strictly. */
-const outcome = (side: AuctionSide, isWin: unknown): string =>
-  side.type === 0 ? (Number(isWin) === 2 ? '是' : '否') : getLabelName(isWin, IS_WON_OPTIONS)
+/** A bid that is sold to is won or not; one that is bought from may wait, too. */
+const outcome = (side: AuctionSide, isWin: number): string =>
+  side.type === 0 ? (isWin === 2 ? '是' : '否') : getLabelName(isWin, IS_WON_OPTIONS)
 
 export const offerFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
   fact(`${side.bidder}：`, bid[side.bidderName]),
@@ -166,7 +166,7 @@ export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: 
   return [
     fact('会员名称：', signUp[side.bidderName], { strong: true }),
     ...applicantFacts(signUp),
-    ...half(fact('是否中标：', Number(signUp.isWin) === 2 ? '是' : '否'), fact(`中标${side.dish}号：`, signUp.dishCode)),
+    ...half(fact('是否中标：', signUp.isWin === 2 ? '是' : '否'), fact(`中标${side.dish}号：`, signUp.dishCode)),
     fact('中标订单号：', signUp.orderCode),
     fact('状态：', text, { tone }),
     ...(side.type === 0 && isDanger ? [file('危废品资质证书：', signUp.dangerAttachmentVOList)] : []),

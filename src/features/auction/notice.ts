@@ -37,10 +37,10 @@ export function readNotice({ groupSet }: FilledTemplate): Notice {
   const isNote = ({ columnName }: TemplateItem) => columnName === 'note'
   return {
     titles: shown(groupSet?.titleGroup).map(textOf),
-    facts: shown(goods?.columnNameList).map(({ columnName, columnDesc }) => ({ label: `${columnDesc ?? ''}：`, text: first?.[columnName] ?? '' })),
+    facts: shown(goods?.columnNameList).map(({ columnName, columnDesc }) => ({ label: `${columnDesc}：`, text: first?.[columnName] ?? '' })),
     sections: tail
       .filter((item) => !isNote(item))
-      .map((item, index) => ({ heading: `${numberToChinese(index + 2)}、${item.columnDesc ?? ''}`, text: textOf(item) })),
+      .map((item, index) => ({ heading: `${numberToChinese(index + 2)}、${item.columnDesc}`, text: textOf(item) })),
     notes: tail.filter(isNote).map(textOf),
   }
 }

@@ -31,7 +31,7 @@ const read = (facts: { label: string; text: string; copy?: string }[], label: st
 }
 
 test('what is missing, and what is nothing, each have their own text and copy', () => {
-  const session = { status: 3, isSpecify: '0', auctionSaleServiceFeeEntrust: 0, auctionSaleServiceFeeBuyer: 0.5, previewTimeBegin: 1 } as unknown as AuctionSession
+  const session = { status: 3, isSpecify: 0, auctionSaleServiceFeeEntrust: 0, auctionSaleServiceFeeBuyer: 0.5, previewTimeBegin: 1 } as unknown as AuctionSession
   const facts = sessionFacts(sale, session)
   expect(['状态：', '发布时间：', '定向场次：', '公开起拍价：', '委托方服务费：', '买受方服务费：', '预展时间：'].map((label) => read(facts, label))).toEqual([
     ['进行中', '3'],
@@ -51,7 +51,6 @@ test('what is missing, and what is nothing, each have their own text and copy', 
 
 test.each([
   [2, '是', '是'],
-  ['2', '是', ''],
   [3, '否', '待评定'],
   [4, '否', '未公开'],
   [1, '否', ''],

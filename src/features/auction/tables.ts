@@ -24,11 +24,11 @@ const signUpMarks: Record<number, { text: string; tone: Tone }> = {
 }
 
 /** Whatever isn't 1 counts as 0; codes may come as texts. */
-export const dishTypeText = (code: unknown): string => (Number(code) === 1 ? '按总价' : '按单价')
-export const deliveryTypeText = (code: unknown): string => (Number(code) === 1 ? '送到' : '自提')
-export const dangerText = (flag: unknown): string => (Number(flag) === 1 ? '是' : '否')
+export const dishTypeText = (code: number | null): string => (code === 1 ? '按总价' : '按单价')
+export const deliveryTypeText = (code: number | null): string => (code === 1 ? '送到' : '自提')
+export const dangerText = (flag: number | null): string => (flag === 1 ? '是' : '否')
 /** Of the flags that say 0 for yes. */
-export const yesText = (flag: unknown): string => (flag !== null && flag !== '' && Number(flag) === 0 ? '是' : '否')
+export const yesText = (flag: number | null): string => (flag === 0 ? '是' : '否')
 
 /** Compares strictly, as all statuses are. */
 export const signUpMark = ({ status }: Pick<AuctionSignUp, 'status'>): { text: string; tone: Tone } =>

@@ -131,7 +131,7 @@ export const proofChecks = (form: PersonForm, needsCode: boolean): Check[] => [
 ]
 
 /** The card and the phone number of an account that he has already stay. */
-export const hasAccount = ({ isLfUpdate }: Pick<PersonBankAccount, 'isLfUpdate'>): boolean => Number(isLfUpdate) === 1
+export const hasAccount = ({ isLfUpdate }: Pick<PersonBankAccount, 'isLfUpdate'>): boolean => isLfUpdate === 1
 
 const cardChecks = (form: PersonForm): Check[] => [
   [!form.bankCardNo, '银行卡号不能为空', 'bankCardNo'],

@@ -1,6 +1,6 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
-import type { OrderUserType } from '@/commands/orderRecords'
+import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { orderLink } from '@/features/order/basics'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
@@ -64,14 +64,14 @@ export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
 ]
 
 /** Nobody weighs again what the buyer entered by hand. */
-export const billGoodsFacts = (line: DeliveryBillItem, orderType: NumberLike): Fact[] => [
+export const billGoodsFacts = (line: DeliveryBillItem, orderType: OrderSource): Fact[] => [
   ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
   ...deductions(line),
   fact('卖家料场：', line.sellerMaterialName),
   fact('发货地：', line.deliveryCity),
   fact('买家料场：', line.buyerMaterialName),
   fact('收货地：', line.transportCity),
-  ...(Number(orderType) === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
+  ...(orderType === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
   ...half(
     fact('提单数量：', countedOrDash(line.num, line.numUnit)),
     fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
@@ -84,7 +84,7 @@ export const billGoodsFacts = (line: DeliveryBillItem, orderType: NumberLike): F
 
 const driverFacts = (vehicle: DeliveryVehicle): Fact[] => [
   fact('车牌号：', vehicle.vehicleNo, { strong: true }),
-  fact('车牌颜色：', getLabelName(String(vehicle.vehicleColour), vehicleColours) || '-'),
+  fact('车牌颜色：', getLabelName(vehicle.vehicleColour, vehicleColours) || '-'),
   fact('司机姓名：', vehicle.driver),
   fact('联系方式：', vehicle.phone, { phone: true }),
   fact('司机身份证号：', vehicle.idCard),

@@ -1,18 +1,15 @@
 // The heads of bills and their goods, as the forms show them.
 import type { BillHead, DeliveryApplyItem, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
+import { sourceFact } from '@/features/order/basics'
 import { countedOrDash, fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-import { getLabelName } from '@/util/lookup'
-import { sourceList } from '@/util/orderTables'
 
 /** The other side of the order, and how to reach it. */
 export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] =>
   side === 1
     ? [fact('买家名称：', traders.companyName), fact('联系方式：', traders.mobile, { phone: true })]
     : [fact('卖家名称：', traders.resourceCompanyName), fact('联系方式：', traders.resourceMobile, { phone: true })]
-
-export const sourceFact = (orderType: NumberLike): Fact => fact('单据来源：', getLabelName(Number(orderType), sourceList))
 
 export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   const [name, phone] = otherSide(bill, side)
@@ -24,7 +21,7 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
       fact('提货单号：', bill.deliveryNo),
       fact('订单编号：', bill.orderCode),
       fact('申请时间：', timeText(bill.applyTime)),
-      sourceFact(bill.orderType),
+      sourceFact(bill),
     ),
   ]
 }

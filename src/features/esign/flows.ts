@@ -34,14 +34,14 @@ function isSigner(flow: SignFlowRecord, { mobile, userName }: SignUser): boolean
     [flow.signFirstPhone, flow.signFirstName],
     [flow.signSecondContactModel, flow.signSecondName],
   ]
-  return Boolean(mobile) && signers.some(([phone, name]) => String(phone) === String(mobile) && String(name) === String(userName))
+  return Boolean(mobile) && signers.some(([phone, name]) => phone === mobile && name === userName)
 }
 
 export type FlowAction = '延期' | '催签' | '撤回' | '签署链接' | '预览' | '下载'
 
 /** Who sent it leads it to its end; who signs it can sign and keep it; everybody can read it. */
 export function flowActions(flow: SignFlowRecord, user: SignUser): FlowAction[] {
-  const isSender = user.userId !== undefined && String(user.userId) === String(flow.senderId)
+  const isSender = user.userId === flow.senderId
   const isParty = isSender || isSigner(flow, user)
   const [isOpen, isSigned] = [flow.status === 0, flow.status === 1]
   return [

@@ -63,7 +63,7 @@ test('a person starts an agreement in his own name, a company any other contract
 })
 
 const flow = {
-  senderId: '1',
+  senderId: 1,
   signFirstName: '周建国',
   signFirstPhone: '13800000001',
   signSecondName: '沈丽华',

@@ -58,8 +58,7 @@ export type DemandAction = '查看' | '发布' | '修改' | '撤销' | '确认'
 
 const actions: Partial<Record<number, DemandAction[]>> = { 0: ['发布', '修改', '撤销'], 1: ['修改', '撤销'], 2: ['确认'] }
 
-/** The status may come as a text. */
-export const demandActions = (status: number | string): DemandAction[] => ['查看', ...(actions[Number(status)] ?? [])]
+export const demandActions = (status: number): DemandAction[] => ['查看', ...(actions[status] ?? [])]
 
 /** The step that brings the demand on. */
 export const isNextStep = (action: DemandAction): boolean => action === '发布' || action === '确认'

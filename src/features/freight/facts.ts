@@ -4,7 +4,7 @@ import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, Logisti
 import type { AttachmentRecord } from '@/commands/records'
 import { secondText, timestampToString } from '@/util/dates'
 import { fact, half, plainYuan, tons, type Fact } from '@/util/facts'
-import { numToThs, type NumberLike } from '@/util/filters'
+import { numToThs } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
@@ -24,7 +24,7 @@ export interface TermsShown {
 export const shipperName = ({ companyName, billCompanyName }: { companyName?: string | null; billCompanyName?: string | null }): string =>
   companyName || billCompanyName || ''
 
-const transportTypeText = (type: NumberLike): string => ({ 0: '汽运', 1: '水运' })[Number(type ?? 2)] ?? '铁路'
+const transportTypeText = (type: number | null): string => ({ 0: '汽运', 1: '水运' })[type ?? 2] ?? '铁路'
 
 /** Below the numbers and the other party, which each page names itself. The way stands by itself. */
 export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas }: TermsShown = {}): Fact[] => [
@@ -49,7 +49,7 @@ export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }
 ]
 
 /** Only these may quote on it. */
-export const isDirected = ({ isSpecify }: { isSpecify?: NumberLike }): boolean => Number(isSpecify ?? 1) === 0
+export const isDirected = ({ isSpecify }: { isSpecify?: number | null }): boolean => isSpecify === 0
 
 /** Whom a demand is for, and under whose name: the platform's unless it is the shipper's own. */
 export const kindFacts = (demand: Pick<LogisticsDemand, 'isSpecify' | 'businessType'>): Fact[] => [
@@ -64,9 +64,12 @@ export const fileFacts = (label: string, files: AttachmentRecord[] | null | unde
 
 export const goodsPictures = (pictures: AttachmentRecord[] | null | undefined): Fact[] => fileFacts('货物图片：', pictures)
 
-export const isLumpSum = (competeType: NumberLike): boolean => Number(competeType) === 1
+/** 0 by the ton, 1 one sum for all. */
+export type CompeteType = number | null | undefined
 
-export const priceUnit = (competeType: NumberLike): string => (isLumpSum(competeType) ? '元' : '元/吨')
+export const isLumpSum = (competeType: CompeteType): boolean => competeType === 1
+
+export const priceUnit = (competeType: CompeteType): string => (isLumpSum(competeType) ? '元' : '元/吨')
 
 type CarTypes = readonly OptionItem<number>[]
 
@@ -78,17 +81,17 @@ export const carTypeFact = ({ carType }: Pick<FreightItem, 'carType'>, carTypes:
 export const weightFact = ({ weight }: FreightItem): Fact => fact('运输重量：', tons(weight))
 export const waitFact = ({ waitWeight }: FreightItem): Fact => fact('待供运力：', tons(waitWeight))
 
-export const ceilingFact = ({ price }: FreightItem, competeType: NumberLike): Fact =>
+export const ceilingFact = ({ price }: FreightItem, competeType: CompeteType): Fact =>
   fact('拦标价：', toFixed(price) + priceUnit(competeType))
 
 export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
 
 /** Only where there is a price a ton. */
-const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: NumberLike): Fact[] =>
-  Number(competeType ?? NaN) === 0 ? [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)] : []
+const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: CompeteType): Fact[] =>
+  competeType === 0 ? [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)] : []
 
 /** Goods with what was agreed for them. */
-export const orderedGoods = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+export const orderedGoods = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
   ...goodsNames(item),
   carTypeFact(item, carTypes),
   weightFact(item),
@@ -99,7 +102,7 @@ export const orderedGoods = (item: LogisticsQuoteItem, competeType: NumberLike, 
 ]
 
 /** Goods for which vehicles are sent: what still looks for trucks stands beside what the carrier brings. */
-export const offeredGoods = (item: LogisticsQuoteItem, competeType: NumberLike, carTypes: CarTypes): Fact[] => [
+export const offeredGoods = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
   ...goodsNames(item),
   waitFact(item),
   ceilingFact(item, competeType),
@@ -116,9 +119,9 @@ export const carriedGoods: typeof offeredGoods = (item, competeType, carTypes) =
 
 // Vehicles
 
-const PLATE_COLOURS: Partial<Record<number, string>> = { 1: '蓝色', 2: '黄色', 3: '蓝绿色' }
+const PLATE_COLOURS: Partial<Record<string, string>> = { 1: '蓝色', 2: '黄色', 3: '蓝绿色' }
 
-export const plateColour = (code: NumberLike): string => PLATE_COLOURS[Number(code)] ?? ''
+export const plateColour = (code: string | null): string => PLATE_COLOURS[code ?? ''] ?? ''
 
 export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact[] =>
   half(fact('车牌颜色：', plateColour(vehicle.vehicleColour)), fact('车型：', getLabelName(vehicle.carType, carTypes)))

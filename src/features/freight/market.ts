@@ -1,5 +1,5 @@
 // The demands on which carriers can quote.
-import { isDirected, priceUnit } from './facts'
+import { isDirected, isLumpSum, priceUnit } from './facts'
 import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { competeTypeList, transportTypeModeList } from '@/util/codeTables'
@@ -114,6 +114,6 @@ export const marketFacts = (demand: LogisticsDemand): Fact[] => [
   ...half(
     fact('截至日期：', timestampToString(demand.endTime)),
     fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
-    fact('竞价方式：', Number(demand.competeType) === 0 ? '按单价' : '按一口价'),
+    fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
   ),
 ]

@@ -1,8 +1,7 @@
 // What a carrier asks for moving a demand's goods.
-import { isLumpSum } from './facts'
+import { isLumpSum, type CompeteType } from './facts'
 import { figureFault, typing } from './termsForm'
 import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
-import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
@@ -14,7 +13,7 @@ interface QuoteLine {
 }
 
 /** Whoever carries for one sum carries all. */
-export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteLine => ({
+export const newQuoteLine = (item: FreightItem, competeType: CompeteType): QuoteLine => ({
   item,
   transportCapacity: String((isLumpSum(competeType) ? item.weight : item.transportCapacity) ?? ''),
   quotePrice: '',
@@ -22,7 +21,7 @@ export const newQuoteLine = (item: FreightItem, competeType: NumberLike): QuoteL
 })
 
 /** Once more from the demand as it stands now, with what was typed: a price a ton says nothing about one sum for all. */
-export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: DemandDetail, before: NumberLike): QuoteLine[] {
+export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: DemandDetail, before: CompeteType): QuoteLine[] {
   return itemList.map((item) => {
     const fresh = newQuoteLine(item, competeType)
     const typed = isLumpSum(before) === isLumpSum(competeType) && lines.find((line) => line.item.id === item.id)
@@ -32,10 +31,10 @@ export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: 
 }
 
 /** Not rounded: it is shown with two decimals, and sent whole. */
-export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: NumberLike): number | string =>
+export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: CompeteType): number | string =>
   isLumpSum(competeType) ? quoteAmount : bigMultipy(quotePrice, transportCapacity)
 
-export const quoteTotal = (lines: readonly QuoteLine[], competeType: NumberLike): number =>
+export const quoteTotal = (lines: readonly QuoteLine[], competeType: CompeteType): number =>
   lines.reduce((sum, line) => bigAdd(sum, lineAmount(line, competeType) || 0), 0)
 
 /** The most that the shipper lets a carrier ask. */
@@ -61,10 +60,10 @@ export const quoteRules = ({ item }: QuoteLine) => ({
 })
 
 /** The question looks at the first line, and only where there is a price a ton. */
-export const isAboveCeiling = ([first]: readonly QuoteLine[], competeType: NumberLike): boolean =>
+export const isAboveCeiling = ([first]: readonly QuoteLine[], competeType: CompeteType): boolean =>
   first !== undefined && !isLumpSum(competeType) && Number(first.quotePrice) > Number(first.item.price)
 
-const toItem = (line: QuoteLine, competeType: NumberLike): QuoteItemToSave => ({
+const toItem = (line: QuoteLine, competeType: CompeteType): QuoteItemToSave => ({
   ...line.item,
   id: '',
   demandItemId: line.item.id,

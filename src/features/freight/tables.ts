@@ -25,8 +25,7 @@ export const SETTLE_TYPE_OPTIONS = optionList(
 /** Where a waybill comes from. */
 export const BILL_CREATE_TYPE_OPTIONS = optionList(['撮合运单', '0'], ['自建运单', '1'])
 
-export const billTypeText = (isBillCreate: number | string | null): string =>
-  Number(isBillCreate) === 1 ? '自建运单' : '撮合运单'
+export const billTypeText = (isBillCreate: string): string => (isBillCreate === '1' ? '自建运单' : '撮合运单')
 
 type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 

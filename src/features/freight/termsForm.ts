@@ -56,12 +56,10 @@ export const newTerms = ({ name, mobile }: { name?: string | null; mobile?: stri
   remark: '',
 })
 
-const codeOf = (code: number | string | null): number | null => (code === null || code === '' ? null : Number(code))
-
 export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => ({
   start: {
     yard: terms.deliveryMaterialName ?? '',
-    address: terms.startAddress ?? '',
+    address: terms.startAddress,
     province: terms.startProvince,
     city: terms.startCity,
     county: terms.startCounty,
@@ -69,24 +67,24 @@ export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => (
   },
   end: {
     yard: terms.transportMaterialName ?? '',
-    address: terms.endAddress ?? '',
+    address: terms.endAddress,
     province: terms.endProvince,
     city: terms.endCity,
     county: terms.endCounty,
     code: terms.endCode,
   },
-  goodsName: terms.goodsName ?? '',
+  goodsName: terms.goodsName,
   deliveryTime: terms.deliveryTime || null,
   num: String(terms.num ?? ''),
-  deliveryPerson: terms.deliveryPerson ?? '',
-  deliveryPhone: terms.deliveryPhone ?? '',
-  receivePerson: terms.receivePerson ?? '',
-  receivePhone: terms.receivePhone ?? '',
-  settleType: codeOf(terms.settleType),
+  deliveryPerson: terms.deliveryPerson,
+  deliveryPhone: terms.deliveryPhone,
+  receivePerson: terms.receivePerson,
+  receivePhone: terms.receivePhone,
+  settleType: terms.settleType,
   amount: toFixed(terms.amount),
-  carRemark: terms.carRemark ?? '',
-  competeType: codeOf(terms.competeType),
-  transportType: codeOf(terms.transportType),
+  carRemark: terms.carRemark,
+  competeType: terms.competeType,
+  transportType: terms.transportType,
   remark: terms.remark ?? '',
 })
 

@@ -22,7 +22,7 @@ export interface BankNames {
 const UNDER_REVIEW = 3
 
 export const isUnderReview = (holder: AccountHolder, kind: AccountKind): boolean =>
-  Number(kind === 1 ? holder.incomeBankOpenStatus : holder.bankOpenStatus) === UNDER_REVIEW
+  (kind === 1 ? holder.incomeBankOpenStatus : holder.bankOpenStatus) === UNDER_REVIEW
 
 const nameFact = (name: Text, holder: AccountHolder, kind: AccountKind): Fact =>
   fact('账户名称：', joined(name, isUnderReview(holder, kind) ? '(变更审核中)' : ''))
@@ -77,7 +77,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
     ...(type === '0' ? [fact('股东营业执照：', '', { files: licence ? [licence] : [] })] : []),
     fact('股东名称：', holder.shareholdername),
     fact('股东证件号码：', holder.shareidnbr),
-    fact('持股比例：', `${holder.shareratio}%`),
+    fact('持股比例：', `${holder.shareratio ?? ''}%`),
   ]
 }
 

@@ -8,7 +8,7 @@ const code = (text: string) =>
 
 const quantity = (none: string) => (text: string) => {
   if (!text) return none
-  return isQuantity(text) ? String(isZero(text) || '') : '请保留6位正整数,4位小数'
+  return isQuantity(text) ? isZero(text) : '请保留6位正整数,4位小数'
 }
 const amount = (text: string) => (text ? isPrice(text) : '请输入发票金额')
 

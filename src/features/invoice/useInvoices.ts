@@ -53,7 +53,7 @@ export function useInvoices() {
   const load = (stored: readonly KnownInvoice[] | null) =>
     (rows.value = (stored ?? []).map((invoice) => ({
       ...rowOf(invoice.sysAttachment ?? null),
-      invoiceNo: invoice.invoiceNo ?? '',
+      invoiceNo: invoice.invoiceNo,
       invoiceCode: invoice.invoiceCode ?? '',
       invoiceNum: String(invoice.invoiceNum ?? ''),
       invoiceAmount: toFixed(invoice.invoiceAmount),

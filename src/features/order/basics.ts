@@ -25,10 +25,13 @@ export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty 
 
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
 
+/** Of an order, and of all that belongs to one. */
+export const sourceFact = (record: { orderType: number } | undefined): Fact => fact('单据来源：', getLabelName(record?.orderType, sourceList))
+
 export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('订单编号：', order.orderCode),
   fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-' }),
-  fact('单据来源：', getLabelName(order.orderType, sourceList)),
+  sourceFact(order),
   fact('联系方式：', counterparty(order, side).phone, { phone: true }),
   fact('状态：', statusText(order.orderStatus, side)),
   fact('交货方式：', deliveryTypeText(order.deliveryType)),

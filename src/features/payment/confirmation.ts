@@ -36,7 +36,7 @@ export const confirmingWay = (items: readonly PayConfirmItem[], side: OrderUserT
 /** The ticked payments with their fees, as the server wants them back. */
 export const toChecked = (items: readonly PayConfirmItem[], fees?: PayConfirmFeeInfo): CheckedPayment[] =>
   items.map((item) => {
-    const fee = fees?.confirmItemVOList?.find(({ applyId }) => String(applyId) === String(item.applyId))
+    const fee = fees?.confirmItemVOList?.find(({ applyId }) => applyId === item.applyId)
     return {
       ...item,
       buyServiceFee: fee?.buyServiceFee ?? 0,

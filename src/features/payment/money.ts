@@ -78,7 +78,7 @@ export function receiptLines(
     ['业务单号：', result.businessCode || result.relationCode || ''],
     ['完成时间：', timeText(result.finishTime || Date.now())],
     [accountLabel, result.name ?? ''],
-    ['业务类型：', typeof types === 'string' ? types : getLabelName(Number(result.businessType), types)],
+    ['业务类型：', typeof types === 'string' ? types : getLabelName(result.businessType, types)],
     ['交易金额：', yuan(toYuan(result.transamt) || result.costAmount)],
   ]
 }

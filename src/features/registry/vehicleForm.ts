@@ -36,18 +36,15 @@ export const newVehicle = (): VehicleRow => ({
 
 export const copyVehicle = (row: VehicleRow): VehicleRow => ({ ...row, photos: copyPhotos(row.photos), isSaved: false })
 
-/** Codes may come as texts. */
-const numberOf = (code: number | string | null | undefined) => (code || code === 0 ? Number(code) : '')
-
 export const vehicleRow = (record: CompanyVehicle): VehicleRow => ({
   record,
   vehicleNo: record.vehicleNo,
   vehicleColor: record.vehicleColor,
-  carType: numberOf(record.carType),
+  carType: record.carType ?? '',
   carLength: record.carLength,
   carWidth: record.carWidth,
   carHeight: record.carHeight,
-  energyType: numberOf(record.energyType),
+  energyType: record.energyType ?? '',
   emissionStandard: record.emissionStandard,
   roadOperationLicenseNo: record.roadOperationLicenseNo,
   roadTransportCertNo: record.roadTransportCertNo,

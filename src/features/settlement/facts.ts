@@ -2,21 +2,20 @@
 import type { SettleLine } from './line'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { SettledLine } from '@/commands/settlementRecords'
+import { sourceFact } from '@/features/order/basics'
 import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
 import { counted, fact, half, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
-import { getLabelName } from '@/util/lookup'
 import { bigAdd, bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
-import { sourceList } from '@/util/orderTables'
 
 interface Head {
   /** Of the sheet that is shown, and of one that the order already has. */
   settlementNo?: string
   settleNo?: string | null
   orderCode: string
-  orderType: NumberLike
+  orderType: number
   companyName: string | null
   mobile: string | null
   resourceCompanyName: string | null
@@ -33,7 +32,6 @@ const otherName = (head: Head, side: OrderUserType): Fact =>
 /** A rate that comes as a fraction. */
 export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(rate ?? 0, 100))
 
-const sourceFact = ({ orderType }: Head): Fact => fact('单据来源：', getLabelName(Number(orderType), sourceList))
 const numberFacts = (no: string | null | undefined): Fact[] => (no ? [fact('结算编号：', no)] : [])
 
 const termFacts = (head: Head, side: OrderUserType): Fact[] => [

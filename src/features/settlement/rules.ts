@@ -12,7 +12,7 @@ const priceFault = (what: string) => (text: string) => {
 
 function settledWeightFault(text: string): string {
   if (!text) return '请输入结算重量'
-  return isQuantity(text) ? String(isZeroWeight(text) || '') : '重量请保留6位正整数,4位小数'
+  return isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数'
 }
 
 const taxFault = (what: string) => (text: string) => {

@@ -3,7 +3,6 @@ import type { DealRoute, DealRouteSearch } from '@/commands/freightRecords'
 import type { ShopInfo, TransportPriceRow, TransportPriceToSave } from '@/commands/shopRecords'
 import type { AreaSelection, ChosenArea } from '@/components/areaSelection'
 import { fact, type Fact } from '@/util/facts'
-import type { NumberLike } from '@/util/filters'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import { isSized } from '@/util/pcValidate'
@@ -43,7 +42,6 @@ export const newTransportPrice = (): TransportPriceEntries => ({
 export const transportPriceToChange = (row: TransportPriceRow): TransportPriceEntries => ({
   ...row,
   isChecked: 0,
-  carType: Number(row.carType),
   price: toFixed(row.price),
   remark: row.remark ?? '',
 })
@@ -60,11 +58,9 @@ export const transportPriceSummary = ({ startAddress, endAddress, price }: Trans
 
 type VehicleTypes = readonly OptionItem<number>[]
 
-const typeName = (id: NumberLike, types: VehicleTypes): string => getLabelName(Number(id), types)
-
 export const transportPriceToSave = (row: TransportPriceEntries, types: VehicleTypes): TransportPriceToSave => ({
   ...row,
-  carTypeName: typeName(row.carType, types),
+  carTypeName: getLabelName(row.carType, types),
 })
 
 // A row as it is read.
@@ -72,7 +68,7 @@ export const transportPriceToSave = (row: TransportPriceEntries, types: VehicleT
 export const transportPriceFacts = (row: TransportPriceRow, types: VehicleTypes): Fact[] => [
   fact('始发地：', row.startAddress),
   fact('目的地：', row.endAddress),
-  fact('车型：', typeName(row.carType, types)),
+  fact('车型：', getLabelName(row.carType, types)),
   fact('运输单价：', toFixed(row.price), { strong: true }),
   fact('备注：', row.remark),
 ]

@@ -16,7 +16,7 @@ import {
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
-const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: 2, quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
+const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: '2', quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
 const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
 
 test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<FreightLine>, after: Partial<FreightLine>]>([

@@ -96,7 +96,7 @@ export const leavesSum = (lines: readonly Pick<FreightLine, 'source' | 'settleAm
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 
 /** As the vehicle's own papers word it. */
-export const colourName = ({ vehicleColour }: Source): string => getLabelName(String(vehicleColour ?? ''), vehicleColours)
+export const colourName = ({ vehicleColour }: Source): string => getLabelName(vehicleColour, vehicleColours)
 
 /** `keyId` tells the lines of one form apart. A vehicle and a settled line go back each under its own name. */
 export function toSettlementLine(line: FreightLine, keyId: string, isChange: boolean): SettlementLineToSave {

@@ -96,7 +96,7 @@ const subscribed = optionList(['是', 0], ['否', 1])
 function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Pick<FactBlock, 'facts' | 'more'> {
   const { vehicleNo, subOrderCode } = task
   const isOwn = task.companyName === readUser().companyName
-  const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor ?? '', carType: task.carType ?? 0 }
+  const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor, carType: task.carType ?? 0 }
   const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, vehicle))
   const seeOrder = () => openPage('pages/onLineMonitor/myOrder', { subOrderCode })
   return {

@@ -153,7 +153,7 @@ export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish)
     ...files,
     stored: dish,
     breed: dish.breed,
-    grandBreed: dish.grandBreed ?? '',
+    grandBreed: dish.grandBreed,
     spec: dish.spec,
     taxRate: dish.taxRate ?? '',
     yard: dish[yard.name] ?? '',
@@ -181,7 +181,7 @@ function toDish(side: AuctionSide, { stored, estimate, ownership, approval, yard
   return {
     ...common,
     dangerFlag: dangerFlag as Flag,
-    dangerFlagName: dangerText(dangerFlag),
+    dangerFlagName: dangerText(dangerFlag as Flag),
     // One that was taken out takes the stored one's place.
     ...((stored || estimatePrice) && { estimatePrice }),
     estimateAttachmentId: idOf(estimate),

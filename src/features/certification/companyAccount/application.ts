@@ -156,7 +156,7 @@ export const holdersOf = ({ record }: AccountForm): Holder[] =>
     ? record.shareholderslist.map((stored) => ({
         id: stored.id,
         ...textsOf(['sharecardtype', 'shareholdername', 'shareidnbr'], stored),
-        shareratio: stored.shareratio,
+        shareratio: stored.shareratio ?? '',
         ...cardOf(stored),
         licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),
       }))
