@@ -227,7 +227,9 @@ export function tell(order: Order, side: OrderUserType, news: News): void {
   const { parties, orderId, orderCode, orderType } = order
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
-  const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, trade, [centreOf(side)]))
+  // Only who has the orders can answer what waits for him there.
+  const menus = news.jumpType === 'ORDER_DETAIL' ? ['我的订单'] : trade
+  const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, menus, [centreOf(side)]))
   for (const member of concerned) {
     sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
   }
