@@ -1,7 +1,7 @@
 // Orders from every source, as their two sides trade them in the app: with the buttons of its lists.
 import type { InvoiceEntry } from '../../src/commands/invoiceRecords'
 import type { OrderRecord, OrderSource, OrderUserType } from '../../src/commands/orderRecords'
-import { billSteps, canChangeReceipt, type BillStep } from '../../src/features/delivery/billSteps'
+import { billSteps, canChangeReceipt } from '../../src/features/delivery/billSteps'
 import { paymentPage, refundPage } from '../../src/features/order/deeds'
 import { nextStep, stepsOf } from '../../src/features/order/steps'
 import { confirmingWay, toChecked } from '../../src/features/payment/confirmation'
@@ -234,11 +234,11 @@ const deeds: Record<string, (turn: Turn) => unknown> = {
 
 const scale = (weight: number) => ({ tareWeight: 15.2, grossWeight: Number((15.2 + weight).toFixed(4)) })
 
-const billDeeds: Record<BillStep, (turn: Turn, deliveryId: number) => unknown> = {
-  void: ({ as, side }, deliveryId) => send(as, side === BUYER ? 'cancel_delivery' : 'cancel_delivery_seller', { deliveryId }),
-  ship: (turn, id) => ship(turn, id, 'delivery_send_goods_submit'),
-  changeShipment: (turn, id) => ship(turn, id, 'update_delivery_send_goods_submit'),
-  sign({ as, chance }, deliveryId) {
+const billDeeds: Partial<Record<string, (turn: Turn, deliveryId: number) => unknown>> = {
+  作废: ({ as, side }, deliveryId) => send(as, side === BUYER ? 'cancel_delivery' : 'cancel_delivery_seller', { deliveryId }),
+  发货: (turn, id) => ship(turn, id, 'delivery_send_goods_submit'),
+  修改发货: (turn, id) => ship(turn, id, 'update_delivery_send_goods_submit'),
+  签收({ as, chance }, deliveryId) {
     const { unSignApplyItemVOList, vehicleInfoList } = send(as, 'query_deliver_sign_apply', { deliveryId })!
     const items = unSignApplyItemVOList!.map((item) => {
       const weight = chance.part(Math.max(Number(item.deliveryWeight), 0.01) * (chance.once(5) ? 1.05 : 1), 4)
@@ -270,11 +270,11 @@ function billButtons(turn: Turn): Step[] {
   const asked = { ...everything, ...days, orderUserType: side, orderCode: order.orderCode, deliveryNo: '', transportNo: '', deliveryStatusList: [], transportStatusList: [] }
   const bills = send(as, 'page_deliver_admin', asked as never)!.list!.flatMap((bill) =>
     // While a breach is dealt with, the buttons only say so.
-    (order.orderStatus === 7 ? [] : billSteps(bill, side)).map((step) => ({
+    (order.orderStatus === 7 ? [] : billSteps(bill, side)).map(({ label }) => ({
       by: as,
-      label: `${{ void: '作废提单', sign: '签收', ship: '发货', changeShipment: '修改发货' }[step]} ${bill.deliveryNo}`,
-      leadsOn: step === 'sign' || step === 'ship',
-      take: () => billDeeds[step](turn, bill.id),
+      label: `${label} ${bill.deliveryNo}`,
+      leadsOn: label === '签收' || label === '发货',
+      take: () => billDeeds[label]!(turn, bill.id),
     })),
   )
   const receipts = send(as, 'page_transport_admin', { ...asked, beginTimeTransport: '', endTimeTransport: '' } as never)!.list!.flatMap((receipt) =>

@@ -3,7 +3,8 @@ import type { DemandToSave, QuoteRow, TermsToSave, VehicleToDispatch } from '../
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import type { FreightInvoiceEntry } from '../../src/commands/carriageRecords'
 import type { BillToSave, WaybillRow } from '../../src/commands/waybillRecords'
-import { demandActions, isNextStep, type DemandAction } from '../../src/features/freight/demandList'
+import { stepsIn } from '../../src/composables/useDeeds'
+import { demandRoad, demandSteps } from '../../src/features/freight/demandSteps'
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOf } from '../../src/features/freight/transportSteps'
 import { toBondPayment } from '../../src/features/payment/bond'
@@ -363,16 +364,16 @@ function decide(demand: Demand, as: Member, chance: Chance): unknown {
   return [chosen.length, status ? 'accepted' : 'rejected', isEnd && 'no more', secure(as, chance, asked)]
 }
 
-const demandDeeds: Partial<Record<DemandAction, typeof decide>> = {
+const demandDeeds: Partial<Record<string, typeof decide>> = {
   发布: publish,
   撤销: ({ id }, as) => send(as, 'revoke_dlvy_demand_apply', { id } as never),
   确认: decide,
 }
 
 function demandButtons(demand: Demand, shipper: Member, hauliers: readonly Member[], chance: Chance): Step[] {
-  const own = demandActions(demand.status).flatMap((label): Step[] => {
+  const own = stepsIn(demandSteps(async () => {}), demand as never).flatMap(({ label }): Step[] => {
     const take = demandDeeds[label]
-    return take ? [{ by: shipper, label, leadsOn: isNextStep(label), take: () => take(demand, shipper, chance) }] : []
+    return take ? [{ by: shipper, label, leadsOn: demandRoad.includes(label), take: () => take(demand, shipper, chance) }] : []
   })
   const isOpen = demand.status === 1 || demand.status === 2
   const free = hauliers.filter((one) => isOpen && !transports.some(({ status, parties }) => status === 1 && standsFor(one, parties[CARRIER])))

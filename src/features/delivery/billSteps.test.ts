@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { billSteps, canChangeReceipt, nextBillStep } from './billSteps'
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
@@ -14,23 +15,23 @@ const bill = {
 } as DeliveryBill
 
 test.each<[string, Partial<DeliveryBill>, buyer: string[], seller: string[]]>([
-  ['a pick-up nobody has signed for', {}, ['sign', 'void'], ['ship']],
-  ['a delivery', { deliveryType: 1 }, ['sign'], ['ship', 'void']],
-  ['a part has been signed for', { deliveryStatus: 1 }, ['sign'], ['ship']],
+  ['a pick-up nobody has signed for', {}, ['签收', '作废'], ['发货']],
+  ['a delivery', { deliveryType: 1 }, ['签收'], ['发货', '作废']],
+  ['a part has been signed for', { deliveryStatus: 1 }, ['签收'], ['发货']],
   ['all has been signed for', { deliveryStatus: 2, showSendGoodsBtn: 'N' }, [], []],
-  ['the seller entered the order himself', { orderType: 3, deliveryType: 1 }, [], ['sign', 'ship', 'void']],
-  ['the order is locked', { lockStatus: 1, deliveryType: 1 }, [], ['ship']],
-  ['shipped, and to be changed', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, ['sign', 'void'], ['changeShipment']],
+  ['the seller entered the order himself', { orderType: 3, deliveryType: 1 }, [], ['签收', '发货', '作废']],
+  ['the order is locked', { lockStatus: 1, deliveryType: 1 }, [], ['发货']],
+  ['shipped, and to be changed', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, ['签收', '作废'], ['修改发货']],
 ])('%s', (_, fields, buyer, seller) => {
-  expect(billSteps({ ...bill, ...fields }, 0)).toEqual(buyer)
-  expect(billSteps({ ...bill, ...fields }, 1)).toEqual(seller)
+  const offered = (side: 0 | 1) => billSteps({ ...bill, ...fields }, side).map(({ label }) => label)
+  expect([offered(0), offered(1)]).toEqual([buyer, seller])
 })
 
 test.each<[string, Partial<DeliveryBill>, buyer: string | undefined, seller: string | undefined]>([
-  ['to be shipped', {}, 'sign', 'ship'],
-  ['shipped: the seller waits', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, 'sign', undefined],
-  ['the seller ships first what he signs for himself', { orderType: 3 }, undefined, 'ship'],
-  ['the order is in breach', { orderStatus: 7 }, 'sign', undefined],
+  ['to be shipped', {}, '签收', '发货'],
+  ['shipped: the seller waits', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, '签收', undefined],
+  ['the seller ships first what he signs for himself', { orderType: 3 }, undefined, '发货'],
+  ['the order is in breach', { orderStatus: 7 }, '签收', undefined],
 ])('the bill waits for whom it offers the next step: %s', (_, fields, buyer, seller) =>
   expect([nextBillStep({ ...bill, ...fields }, 0), nextBillStep({ ...bill, ...fields }, 1)]).toEqual([buyer, seller]),
 )

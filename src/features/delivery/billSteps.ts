@@ -1,45 +1,73 @@
 // What either side can do with a pick-up bill or a receipt from its card.
+import { cancel_delivery, cancel_delivery_seller } from '@/commands/delivery'
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
+import { stepsIn, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
+import { toast } from '@/shell/feedback'
 import { transportStatusList } from '@/util/codeTables'
 import { getLabelName, nextOf } from '@/util/lookup'
 import { sourceEnum } from '@/util/orderTables'
 
-export type BillStep = 'void' | 'sign' | 'ship' | 'changeShipment'
+type Subject = [bill: DeliveryBill, side: OrderUserType]
+type Test = (bill: DeliveryBill) => boolean
 
 const IN_BREACH = 7
 const VOID = 3
 
 /** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
-export function billSteps(bill: DeliveryBill, side: OrderUserType): BillStep[] {
-  const isOpen = bill.deliveryStatus === 0 || bill.deliveryStatus === 1
-  const isSellers = bill.orderType === sourceEnum.sellerCreate
-  const isLocked = bill.lockStatus === 1
-  const canVoid = !isLocked && bill.deliveryType === side && bill.deliveryStatus === 0 && bill.showCancelBtn === 'Y'
-  const canSign = isOpen && bill.showSignBtn === 'Y'
-  const steps: [BillStep, boolean][] =
-    side === 1
-      ? [
-          ['sign', isSellers && canSign],
-          ['ship', bill.showSendGoodsBtn === 'Y'],
-          ['changeShipment', bill.showEditSendGoodsBtn === 'Y'],
-          ['void', canVoid],
-        ]
-      : [
-          ['sign', !isSellers && !isLocked && canSign],
-          ['void', !isSellers && canVoid],
-        ]
-  return steps.flatMap(([step, isAllowed]) => (isAllowed ? step : []))
-}
+const isSellers: Test = ({ orderType }) => orderType === sourceEnum.sellerCreate
+const isUnlocked: Test = ({ lockStatus }) => lockStatus !== 1
+const canSign: Test = ({ deliveryStatus, showSignBtn }) => (deliveryStatus === 0 || deliveryStatus === 1) && showSignBtn === 'Y'
+const canVoid =
+  (side: OrderUserType): Test =>
+  (bill) =>
+    isUnlocked(bill) && bill.deliveryType === side && bill.deliveryStatus === 0 && bill.showCancelBtn === 'Y'
 
 /** While a breach is dealt with, the seller neither signs nor ships. */
-export const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === IN_BREACH
+const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === IN_BREACH
+
+async function refuseHalted(...bill: Subject): Promise<void> {
+  if (!isHalted(...bill)) return
+  toast('订单处于违约执行中，不可执行此操作!')
+  throw 'halted'
+}
+
+const oneSide = ({ id }: DeliveryBill, side: OrderUserType) => ({ id, orderUserType: side })
+
+const sign: Opening<Subject> = { check: refuseHalted, page: (...bill) => ['pages/market/SignForOrder', oneSide(...bill)] }
+const ships = (type: 'add' | 'edit'): Opening<Subject> => ({
+  check: refuseHalted,
+  page: (...bill) => ['pages/sellerCenter/deliverManage/deiveryGoods', { ...oneSide(...bill), type }],
+})
+
+export const seeBill: Opening<Subject> = {
+  page: (bill, side) => [side === 1 ? 'pages/sellerCenter/pickUpManage/detail' : 'pages/buyerCenter/pickUpManage/detail', oneSide(bill, side)],
+}
+
+const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
+  0: [
+    ['签收', (bill) => !isSellers(bill) && isUnlocked(bill) && canSign(bill), sign],
+    [
+      '作废',
+      (bill) => !isSellers(bill) && canVoid(0)(bill),
+      { ask: '是否确认作废此条提货申请?', send: ({ id }) => cancel_delivery({ deliveryId: id }), done: '作废成功' },
+    ],
+  ],
+  1: [
+    ['签收', (bill) => isSellers(bill) && canSign(bill), sign],
+    ['发货', ({ showSendGoodsBtn }) => showSendGoodsBtn === 'Y', ships('add')],
+    ['修改发货', ({ showEditSendGoodsBtn }) => showEditSendGoodsBtn === 'Y', ships('edit')],
+    ['作废', canVoid(1), { ask: '是否作废该提单？', send: ({ id }) => cancel_delivery_seller({ deliveryId: id }), done: '作废成功' }],
+  ],
+}
+
+export const billSteps = (bill: DeliveryBill, side: OrderUserType): Step<Subject>[] => stepsIn(steps[side], bill)
 
 /** What is on the road is signed for when it arrives. */
-const road: readonly BillStep[] = ['ship', 'sign']
+const road: readonly string[] = ['发货', '签收']
 
-export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): BillStep | undefined =>
-  isHalted(bill, side) ? undefined : nextOf(road, billSteps(bill, side))
+export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): string | undefined =>
+  isHalted(bill, side) ? undefined : nextOf(road, billSteps(bill, side).map(({ label }) => label))
 
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
   [3, 4, 31].includes(receipt.orderStatus) &&

@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest'
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
 import { decisions, restCapacity, tickedCapacity, tickQuote, tickVehicle, toDecision, type Ticks } from './deciding'
-import { demandActions, newDemandFilter, toDemandSearch } from './demandList'
-import type { DemandDetail, DemandQuote } from '@/commands/freightRecords'
+import { isNarrowed, newDemandFilter, toDemandSearch } from './demandList'
+import { demandSteps } from './demandSteps'
+import type { DemandDetail, DemandQuote, LogisticsDemand } from '@/commands/freightRecords'
+import { stepsIn } from '@/composables/useDeeds'
 
 const quote = (id: number, transportCapacity: number | null, ...vehicles: number[]) =>
   ({ id, transportCapacity, vehicleList: vehicles.map((vehicle) => ({ id: vehicle })) }) as DemandQuote
@@ -48,7 +51,9 @@ test.each([
   [2, ['查看', '确认']],
   [3, ['查看']],
   [99, ['查看']],
-])('a demand in status %s offers %j', (status, actions) => expect(demandActions(status)).toEqual(actions))
+])('a demand in status %s offers %j', (status, actions) =>
+  expect(stepsIn(demandSteps(vi.fn()), { status } as LogisticsDemand).map(({ label }) => label)).toEqual(actions),
+)
 
 test('the list of demands asks for whole days and for what its tab shows', () => {
   const day = (text: string) => new Date(text).getTime()
@@ -63,4 +68,7 @@ test('the list of demands asks for whole days and for what its tab shows', () =>
   })
   expect(toDemandSearch(filter, 0).statusList).toEqual([])
   expect(toDemandSearch(newDemandFilter(), 0).statusList).toEqual([0, 1, 2, 3, 99])
+
+  const waiting = { ...newDemandFilter(), statuses: [2] }
+  expect([0, 3].map((tab) => isNarrowed(waiting, tab))).toEqual([true, false])
 })

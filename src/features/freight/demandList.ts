@@ -1,4 +1,4 @@
-// The shipper's own demands: what their list asks for, and what can be done with each.
+// The shipper's own demands: what their list asks for, and how each reads in it.
 import { ref } from 'vue'
 import { LOGISTICS_DEMAND_STATUS_OPTIONS } from './tables'
 import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
@@ -54,24 +54,22 @@ export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSe
   }
 }
 
-export type DemandAction = '查看' | '发布' | '修改' | '撤销' | '确认'
-
-const actions: Partial<Record<number, DemandAction[]>> = { 0: ['发布', '修改', '撤销'], 1: ['修改', '撤销'], 2: ['确认'] }
-
-export const demandActions = (status: number): DemandAction[] => ['查看', ...(actions[status] ?? [])]
-
-/** The step that brings the demand on. */
-export const isNextStep = (action: DemandAction): boolean => action === '发布' || action === '确认'
+/** Whether the tab shows only a part: statuses chosen under "全部" count for nothing under another. */
+export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
+  JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
 export const demandTone = (status: number) => (({ 0: 'brand', 2: 'warn', 3: 'good', 99: 'plain' }) as const)[status] ?? 'brand'
 
-export const demandFacts = (demand: LogisticsDemand): Fact[] => [
-  ...half(
+/** First what there is to be moved, and what carriers have offered until when. */
+export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fact[] } => ({
+  facts: half(
     fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
     fact('报价方数：', demand.quoteNums, { strong: true }),
     fact('已报价运力：', `${formatWeight(demand.transportCapacity)}吨`),
-    fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),
-    fact('发布日期：', timestampToString(demand.publishDate)),
     fact('截至日期：', timestampToString(demand.endTime)),
   ),
-]
+  more: half(
+    fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),
+    fact('发布日期：', timestampToString(demand.publishDate)),
+  ),
+})

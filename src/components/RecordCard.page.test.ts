@@ -1,12 +1,12 @@
 import { createApp, h, nextTick, shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
-import FoldedLines from './FoldedLines.vue'
+import RecordCard from './RecordCard.vue'
 import { fact, type Fact } from '@/util/facts'
 
 test('lines are asked for once, again after a failure, and anew with a new record', async () => {
   const row = shallowRef({ id: 1 })
   const load = vi.fn<(row: { id: number }) => Promise<Fact[][]>>(async ({ id }) => [[fact('品名：', `重废${id}`)]])
-  const app = createApp({ render: () => h(FoldedLines<{ id: number }>, { row: row.value, load }) })
+  const app = createApp({ render: () => h(RecordCard<{ id: number }>, { title: '', facts: [], row: row.value, loadLines: load }) })
   app.config.errorHandler = () => {}
   const place = document.createElement('div')
   app.mount(place)
