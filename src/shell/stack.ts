@@ -141,13 +141,16 @@ export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
 }
 
 /** Leads to the login. Pages with entries wait behind it for the user. */
-export function interrupt(userId: number | undefined): Promise<void> {
-  if (userId !== undefined && stack.some((page) => page.hasEntries())) {
-    waiting = [...stack]
+export function interrupt(userId: number | undefined, pages: readonly OpenPage[] = stack): Promise<void> {
+  if (userId !== undefined && pages.some((page) => page.hasEntries())) {
+    waiting = [...pages]
     waitFor = userId
   }
   return reLaunch(entryPage)
 }
+
+/** The same after something that ends with a new login: what it was done for waits alone. */
+export const interruptForms = (userId: number | undefined): Promise<void> => interrupt(userId, upToEntries(stack))
 
 /** After a login: back to where this user was interrupted. False where he was not; what waited for another one is closed. */
 export async function resume(userId: number | undefined): Promise<boolean> {
@@ -195,10 +198,14 @@ export async function closePage(page: OpenPage): Promise<void> {
   else if (stack.includes(page)) await arrange(stack.filter((other) => other !== page))
 }
 
+function upToEntries(pages: readonly OpenPage[]): OpenPage[] {
+  const last = pages.map((page) => page.hasEntries()).lastIndexOf(true)
+  return pages.slice(0, last + 1)
+}
+
 /** Back to the page below with entries, for which something else had to be done first; false where there is none. */
 export async function backToEntries(page: OpenPage): Promise<boolean> {
-  const below = stack.slice(0, Math.max(0, stack.indexOf(page)))
-  while (below.length && !below.at(-1)!.hasEntries()) below.pop()
+  const below = upToEntries(stack.slice(0, Math.max(0, stack.indexOf(page))))
   if (below.length) await arrange(below)
   return below.length > 0
 }

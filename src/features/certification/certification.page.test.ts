@@ -16,11 +16,17 @@ async function fillHome(app: App) {
   await app.fill('详细地址', '澄浦路12号')
 }
 
-test('a new person certifies with photos and the code of his carrier, and logs in again', async () => {
+test('a new person certifies with photos and the code of his carrier, and finds the booking that waited for it after his new login', async () => {
   const app = await startApp('13800000008')
   const { findMember } = await import('../../../server/members')
   const { personOf } = await import('../../../server/certifications')
-  await app.open('pages/Home/PersonAuth')
+  const { receiptPrices } = await import('../../../server/shops')
+  const booking = 'pages/sellerCenter/shopManage/bookSupply'
+  await app.open(booking, { id: receiptPrices[0]!.id, shopId: 501 })
+  await app.fill('预约重量', '8')
+  await app.tap('请选择我的公司')
+  await app.tap('金坛区老周废钢经营部')
+  await app.tap('去认证')
   await app.tap('提交')
   await app.sees('请先阅读并同意协议内容!')
   await app.tap('我已阅读并同意遵守')
@@ -44,6 +50,12 @@ test('a new person certifies with photos and the code of his carrier, and logs i
   await app.sees('认证成功!请重新登录')
   await app.tap('确定')
   await app.shows('pages/Login/index')
+
+  await app.fill('登录密码', 'Fegang2026')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('登录')
+  await app.shows(booking)
+  expect(app.value('预约重量')).toBe('8')
 
   const member = findMember('13800000008')!
   expect(member).toMatchObject({ proveType: 1, name: '罗永强', cardNumber: '320586198507142317' })
