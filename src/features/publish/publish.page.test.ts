@@ -36,6 +36,8 @@ test('a seller publishes two lots, the second copied from the first', async () =
 
   const { resources } = await import('../../../server/market')
   const [second, first] = resources
+  // On the market at once, they show there.
+  await app.until(() => expect(app.rows()[0]).toContain(second!.resourceCode))
   const lot = {
     userId: 2,
     type: 0,
