@@ -4,7 +4,7 @@ import { usePause } from './timers'
 import { tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageHold, pageUploading } from '@/shell/page'
 
-/** What would stop a form, what the user is told then and, in a long form, the `name` of the field where it is mended. */
+/** What would stop a form, what the user is told then and, in a long form, the `name` of the field or the box where it is mended. */
 export type Check = readonly [fails: boolean, text: string, field?: string]
 
 /** The empty text when nothing fails. */
