@@ -200,6 +200,7 @@ export const handlers: Handlers = {
           orderBuyerCompanyName: order.parties[BUYER].name,
           orderSellerCompanyName: order.parties[SELLER].name,
           settleTime: sheet.createTime,
+          amount: amountOf(sheet.lines),
           pageSettleDetailVO: {},
           showUpdateSettle: canChange(order, sheet) ? 'Y' : 'N',
           lockStatus: order.lockStatus,

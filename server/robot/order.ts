@@ -373,8 +373,7 @@ function buttons(order: Order, side: OrderUserType, chance: Chance): Step[] {
   const turn: Turn = { order, row, side, as, chance }
   const onCard = stepsOf(row, side, as).flatMap((step): Step[] => {
     const take = deeds[step.label]
-    // Invoices that were sent back wait for their correction.
-    const leadsOn = nextStep([step]) !== undefined || (step.label === '修改发票' && row.orderStatus === 5)
+    const leadsOn = nextStep([step], row) !== undefined
     return take ? [{ by: as, label: step.label, leadsOn, take: () => take(turn) }] : []
   })
   const inLists = [billButtons, sheetButtons, depositButtons, patience].flatMap((list) => list(turn))

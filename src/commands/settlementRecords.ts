@@ -152,6 +152,8 @@ export interface SettlementRow {
   orderBuyerCompanyName: string
   orderSellerCompanyName: string
   settleTime: number | null
+  /** What it comes to, where the list tells it. */
+  amount?: DecimalValue | null
   /** Its lines can be asked for. */
   pageSettleDetailVO: object | null
   /** "Y" when it can be changed. */

@@ -112,10 +112,13 @@ test('what a natural person has settled, the company confirms and not he', () =>
 })
 
 test('one step moves the order on, and none while the other side has to act', () => {
-  const next = (record: OrderRecord, side: OrderUserType) => nextStep(stepsOf(record, side, company))
+  const next = (record: OrderRecord, side: OrderUserType) => nextStep(stepsOf(record, side, company), record)
   expect(next(order({ orderType: 2, orderStatus: 3 }, 'showMountedBreach', 'showDeliveryCompute', 'showDelivery'), 0)).toBe('申请提货')
   expect(next(order({ orderType: 0, orderStatus: 32 }, 'showClose', 'showMountedBreach'), 1)).toBe('签署合同')
   expect(next(order({ orderType: 0, orderStatus: 1 }, 'showRevokeOrder'), 0)).toBeUndefined()
+  // Sent back, or only open to a change.
+  expect(next(order({ orderType: 0, orderStatus: 5 }, 'showEditInvoice', 'showPayConfirmSeller'), 1)).toBe('修改发票')
+  expect(next(order({ orderType: 0, orderStatus: 8 }, 'showEditInvoice'), 1)).toBeUndefined()
 })
 
 function targetOf(label: string, side: OrderUserType, fields: Partial<OrderRecord>): string {

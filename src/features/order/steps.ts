@@ -195,6 +195,7 @@ const road = [
   '订单结算',
   '订单开票',
   '订单收票',
+  '修改发票',
   '订单验票',
   '支付确认',
   '发起付款',
@@ -203,5 +204,9 @@ const road = [
   '退款',
 ]
 
-/** The one step that the order waits for, if it waits for this user. */
-export const nextStep = (steps: readonly OrderStep[]): string | undefined => nextOf(road, steps.map(({ label }) => label))
+/** The one step that the order waits for, if it waits for this user. Invoices have to be changed only while it waits for them: they were sent back. */
+export const nextStep = (steps: readonly OrderStep[], order: Pick<OrderRecord, 'orderStatus'>): string | undefined =>
+  nextOf(
+    road,
+    steps.flatMap(({ label }) => (label === '修改发票' && !at(5)(order) ? [] : label)),
+  )
