@@ -11,6 +11,7 @@ const source = file('../src/')
 const commands = `${source}commands/`
 const kept = file('../node_modules/.cache/declaredTypes.json')
 
+/** By file name: what was kept holds wherever the project lies. */
 type Texts = Record<string, string>
 
 /** The modules of commands, with what their replies are declared to be written into the calls that leave it out. */
@@ -86,7 +87,7 @@ function writeDeclared(ts: typeof TypeScript, paths: string[]): Texts {
     return written.join('') + text
   }
 
-  return Object.fromEntries(paths.map((path) => [path, writeModule(program.getSourceFile(path)!)]))
+  return Object.fromEntries(paths.map((path) => [path.slice(commands.length), writeModule(program.getSourceFile(path)!)]))
 }
 
 /** The modules as they were written last: reading all types takes a second. */
@@ -124,7 +125,7 @@ export function declaredTypes(): Plugin {
     async transform(_, id) {
       if (!id.startsWith(commands)) return
       modules ??= declaredModules()
-      const code = (await modules)[id]
+      const code = (await modules)[id.slice(commands.length)]
       return code && { code, map: null }
     },
     watchChange: (id) => void (id.startsWith(commands) && (modules = undefined)),
