@@ -42,6 +42,12 @@ const RECENT = 10 * 60_000
 /** Either way: the phone's clock may have been moved. */
 const isRecent = (time: number | null | undefined): boolean => !time || Math.abs(Date.now() - time) < RECENT
 
+/** What was sent for some codes: what the bank works on, and what has no reply so far. There may be one of each. */
+export function sentPayments(keptAs: string, relationCode = '') {
+  const names = relationCode.split(',').map((code) => `${keptAs} ${code}`)
+  return { instruction: keptSent(...names), unanswered: keptSent(...names.map((name) => `${name} ?`)) }
+}
+
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
 export function usePaymentFlow({
   question = '是否确认提交信息?',
@@ -50,7 +56,7 @@ export function usePaymentFlow({
   endsAtOnce,
   leavesAfter,
   told,
-  relationCode = '',
+  relationCode,
   keptAs = pagePath(),
   ...rhythm
 }: PaymentOptions = {}) {
@@ -61,10 +67,7 @@ export function usePaymentFlow({
   const askBank = useBankResult(rhythm)
   const pause = usePause()
   const leave = leavePage()
-  const names = relationCode.split(',').map((code) => `${keptAs} ${code}`)
-  /** What the bank works on, and what was sent without a reply so far: there may be one of each. */
-  const instruction = keptSent(...names)
-  const unanswered = keptSent(...names.map((name) => `${name} ?`))
+  const { instruction, unanswered } = sentPayments(keptAs, relationCode)
   let isRepeated = false
 
   function end(answer: PaymentFlowResult): void {

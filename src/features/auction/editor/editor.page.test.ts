@@ -89,6 +89,16 @@ test('a session without a deal starts again once its deposit is paid, and only o
   await app.shows('pages/sellerCenter/auctionManage/restartAuction')
   await app.tap('缴纳保证金')
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+
+  app.disturb('cost_auction_publish_deposit_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结果还不确定')
+  app.back()
+  await app.sees('保证金缴纳结果待确认')
+  expect(app.text()).not.toContain('缴纳保证金')
+  await app.tap('查看缴纳结果')
+  await app.sees('结果还不确定')
   expect(app.sent.filter((command) => command === 'auction_resubmit')).toHaveLength(1)
 })
 
