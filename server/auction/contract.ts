@@ -1,13 +1,11 @@
 // The contract by which the owner of goods has them sold by auction: with an auction company, or with the platform itself.
 import { SESSION } from '../../src/features/auction/statuses'
 import { isEntrusted, isHeldBy, moveTo, note, sessions, type Session } from '../auctions'
-import type { FindSignable, Signable } from '../esign/documents'
+import { CONTRACT_RECORDS, type FindSignable, type Signable } from '../esign/documents'
 import { Refusal } from '../handler'
 import { platform, standsFor, type Party } from '../parties'
 import { finishSigning } from './course'
 import { tell, tellHolders } from './news'
-
-const RECORDS = '/pages/Home/electronicSeal/index'
 
 /** As one of its two parties sends it to the other. */
 export function contractOf(session: Session, isOwn: (party: Party) => boolean): Signable {
@@ -20,7 +18,7 @@ export function contractOf(session: Session, isOwn: (party: Party) => boolean): 
     paragraphs: [
       `委托方：${owner.name}`,
       `受托方：${second.name}`,
-      `委托方委托受托方以网络竞价方式出售以下物资：${dishes.map(({ terms }) => `${terms.breed}${terms.weight ?? ''}${terms.weightUnit ?? ''}`).join('、')}。`,
+      `委托方委托受托方以网络竞价方式出售以下物资：${dishes.map(({ terms: { breed, weight, weightUnit } }) => breed + (weight ? `${weight}${weightUnit}` : '（整批）')).join('、')}。`,
       `场次名称：${terms.auctionSessionName}。成交后双方按平台规则签订买卖合同并支付服务费。`,
     ],
     own,
@@ -31,7 +29,7 @@ export function contractOf(session: Session, isOwn: (party: Party) => boolean): 
     become(state) {
       if (state === 'sent') {
         moveTo(session, SESSION.signing)
-        return tell(session, other, '委托拍卖合同待我签署', RECORDS)
+        return tell(session, other, '委托拍卖合同待我签署', CONTRACT_RECORDS)
       }
       if (session.status !== SESSION.signing) return
       if (state === 'signed') return finishSigning(session)

@@ -20,6 +20,12 @@ export interface Signable {
   become: (state: 'sent' | 'signed' | 'dropped') => void
 }
 
+/** Where a company finds what it still has to sign. */
+export const CONTRACT_RECORDS = '/pages/Home/electronicSeal/index?tab=contracts'
+
+/** A message leads a company to what it still has to sign; people have only the link that the service sends them. */
+export const whereToSign = ({ companyId }: Party) => (companyId === null ? {} : { jumpType: 'NEW', appJumpUrl: CONTRACT_RECORDS })
+
 /** Finds a member's document; who has nothing to do with it is refused. */
 export type FindSignable = (isMeant: (document: { id: number; code: string }) => boolean, member: Member) => Signable
 

@@ -13,7 +13,7 @@ const templates: Template[] = [
   { id: 3101, kind: KIND.purchaseContractTemplate, name: '废钢采购合同', companyId: null },
   { id: 3102, kind: KIND.saleContractTemplate, name: '废钢销售合同', companyId: null },
   { id: 3120, kind: KIND.billwayContractTemplate, name: '公路运输合同', companyId: null },
-  { id: 3123, kind: KIND.auctionContractTemplate, name: '竞价成交合同', companyId: null },
+  { id: 3123, kind: KIND.auctionContractTemplate, name: '委托拍卖合同', companyId: null },
   { id: 3130, kind: KIND.invoiceTemplate, name: '同意反向开票协议', companyId: null },
   { id: 3202, kind: KIND.saleContractTemplate, name: '瑞丰废钢销售合同（2026版）', companyId: 102 },
 ]

@@ -1,5 +1,5 @@
 // The contract of an order, as it is signed electronically.
-import type { FindSignable, Signable } from '../esign/documents'
+import { whereToSign, type FindSignable, type Signable } from '../esign/documents'
 import { Refusal } from '../handler'
 import { actOn, note, otherSide, report, tellBoth, type Act } from '../orders'
 import { goodsAmount, isLot, orderWeight } from './figures'
@@ -34,7 +34,7 @@ export function contractOf(act: Act): Signable {
     become(state) {
       if (state === 'signed') return completeSigning(act)
       order.orderStatus = state === 'sent' ? 33 : 32
-      if (state === 'sent') report(act, '发起签署', '待签署', '已发起合同签署')
+      if (state === 'sent') report(act, '发起签署', '待签署', '已发起合同签署', whereToSign(order.parties[otherSide(side)]))
       else {
         note(order, act.by, '签署终止', '待重新签署')
         tellBoth(order, '的合同签署已终止')
