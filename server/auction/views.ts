@@ -5,6 +5,7 @@ import { companies, type Member } from '../accounts'
 import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { feeRatesOf } from '../order/figures'
 import { BUYER, SELLER } from '../orders'
+import { standsFor } from '../parties'
 import { shops } from '../shops'
 import { bestBid } from './bidding'
 
@@ -42,9 +43,13 @@ function outcome(session: Session, dish: Dish, bid: Bid): number {
   return sealed(session.terms) && session.status !== SESSION.ended ? 4 : 0
 }
 
-const orderOf = ({ order }: Dish) => ({ orderCode: order?.orderCode ?? null, orderId: order?.orderId ?? null })
+/** An auction company reads what was ordered, and only the two sides can open it. */
+const orderOf = ({ order }: Dish, member: Member) => ({
+  orderCode: order?.orderCode ?? null,
+  orderId: order?.parties.some((party) => standsFor(member, party)) ? order.orderId : null,
+})
 
-const viewBid = (session: Session, dish: Dish, bid: Bid): AuctionBid => {
+const viewBid = (session: Session, dish: Dish, bid: Bid, member: Member): AuctionBid => {
   const [buyer, seller] = session.auctionSessionType === SALE ? [bid.bidder, session.owner] : [session.owner, bid.bidder]
   const hasWon = dish.winner === bid
   return {
@@ -54,11 +59,11 @@ const viewBid = (session: Session, dish: Dish, bid: Bid): AuctionBid => {
     offerTime: bid.offerTime,
     offerPrice: bid.offerPrice,
     isWin: outcome(session, dish, bid),
-    ...(hasWon ? orderOf(dish) : { orderCode: null, orderId: null }),
+    ...(hasWon ? orderOf(dish, member) : { orderCode: null, orderId: null }),
   }
 }
 
-function viewDish(session: Session, dish: Dish): AuctionDish {
+function viewDish(session: Session, dish: Dish, member: Member): AuctionDish {
   const { id, dishCode, terms, bids, winner } = dish
   const isSale = session.auctionSessionType === SALE
   return ofItsKind(session, {
@@ -69,7 +74,7 @@ function viewDish(session: Session, dish: Dish): AuctionDish {
     resourceCompanyName: (!isSale && winner?.bidder.name) || null,
     transactionPrice: winner?.offerPrice ?? null,
     curPrice: bestBid(session, dish)?.offerPrice ?? null,
-    auctionDishWinBidList: (sealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid)),
+    auctionDishWinBidList: (sealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid, member)),
   })
 }
 
@@ -136,9 +141,9 @@ export function sessionDetail(session: Session, member: Member): AuctionSession 
   return {
     ...sessionRow(session, member),
     sysAttachmentList: files,
-    auctionDishList: dishes.map((dish) => viewDish(session, dish)),
+    auctionDishList: dishes.map((dish) => viewDish(session, dish, member)),
     auctionDishWinBidList: dishes.flatMap((dish) =>
-      dish.winner ? ofItsKind(session, { ...dish.terms, dishCode: dish.dishCode, ...viewBid(session, dish, dish.winner) }) : [],
+      dish.winner ? ofItsKind(session, { ...dish.terms, dishCode: dish.dishCode, ...viewBid(session, dish, dish.winner, member) }) : [],
     ),
     auctionCompanySignUpList: signUps.filter(({ status }) => status > 0).map((signUp) => viewSignUp(session, signUp)),
     auctionSessionSpecifyCompanyList: members,

@@ -110,8 +110,8 @@ export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
   ]
 }
 
-/** `openOrder` leads to what came of it. */
-export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder: () => unknown): Fact[] {
+/** `openOrder` leads to what came of it, for who is a side of that. */
+export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder: (() => unknown) | undefined): Fact[] {
   const isSale = side.type === 0
   return [
     ...goods(bid),

@@ -26,7 +26,8 @@ type Tell = (side: AuctionSide, session: AuctionSession) => FactSheet
 
 const winners: Tell = (side, { auctionDishWinBidList }) => ({
   cards: auctionDishWinBidList.map((bid) => {
-    const openOrder = () => openPage('pages/sellerCenter/orderManage/detail', { id: bid.orderId, orderUserType: side.type === 0 ? 1 : 0 })
+    const { orderId } = bid
+    const openOrder = orderId ? () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side.type === 0 ? 1 : 0 }) : undefined
     return { head: fact(`${side.dish}号：`, bid.dishCode), blocks: [{ facts: winnerFacts(side, bid, openOrder) }] }
   }),
 })
