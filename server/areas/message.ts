@@ -32,7 +32,7 @@ const seeds: Record<number, [number, string, string, Concern?][]> = {
   ],
   5: [
     [500, '企业账户开通成功', 'NONE'],
-    [6, '竞拍企业已报名', 'NEW', { ...news(['场次名称', '旧塔吊标准节 36 件'], ['报名企业', '常州瑞丰废旧物资有限公司']), appJumpUrl: '/pages/buyerCenter/biddingManage/signUpAucntionAuditPage?id=403' }],
+    [6, '竞拍企业已报名', 'NEW', { ...news(['场次名称', '旧塔吊标准节 36 件'], ['报名企业', '常州瑞丰废旧物资有限公司']), appJumpUrl: '/pages/sellerCenter/auctionManage/signUpAucntionAuditPage?id=403' }],
   ],
 }
 for (const [userId, messages] of Object.entries(seeds)) {

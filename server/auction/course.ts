@@ -3,7 +3,7 @@
 import type { AuctionSchedule } from '../../src/commands/auctionRecords'
 import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
-import { bigAdd, bigMultipy } from '../../src/util/numbers'
+import { bigAdd, bigMultipy, toFixed } from '../../src/util/numbers'
 import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { dropFor } from '../esign/flows'
@@ -215,7 +215,7 @@ function secureOrder(session: Session, { company, payment }: SignUp): void {
   const won = session.dishes.find(({ winner }) => winner?.bidder === company)
   if (!won?.order || payment?.state !== 'held') return
   passOn(session, won.order, payment, bySale(session) ? BUYER : SELLER)
-  tell(session, company, '竞价已中标', hallPage(session), [['订单编号', won.order.orderCode], ['竞价保证金', '转为订单履约金']])
+  tell(session, company, '竞价已中标', hallPage(session), [['订单编号', won.order.orderCode], ['竞价保证金', `${toFixed(payment.amount)}元，转为订单履约金`]])
 }
 
 function finish(session: Session): void {

@@ -10,8 +10,8 @@ const CONCERN = { jumpType: 'ORDER_INVOICE' }
 /** The buyer checks what a seller issued on the platform. */
 const areChecked = ({ order, side }: Act): boolean => side === SELLER && enteredBy(order) === undefined
 
-const tellOfInvoices = (act: Act, done: string, count: number): void =>
-  report(act, done, `${count}张`, areChecked(act) ? '已开票待我验票' : act.side === SELLER ? '已开票' : '已收票', CONCERN)
+const tellOfInvoices = (act: Act, done: string, count: number, areLast = true): void =>
+  report(act, done, `${count}张`, areChecked(act) && areLast ? '已开票待我验票' : act.side === SELLER ? '已开票' : '已收票', CONCERN)
 
 /** With the last one they wait for the buyer, or only for the money. */
 function finish(act: Act): void {
@@ -24,7 +24,7 @@ export function addInvoices(act: Act, invoices: Omit<Invoice, 'invoiceId' | 'sid
   const { order, side } = act
   const status = areChecked(act) ? 3 : 0
   order.invoices.push(...invoices.map((invoice) => ({ ...invoice, invoiceId: nextId(), side, status })))
-  tellOfInvoices(act, side === SELLER ? '订单开票' : '订单收票', invoices.length)
+  tellOfInvoices(act, side === SELLER ? '订单开票' : '订单收票', invoices.length, areLast)
   if (areLast) finish(act)
 }
 
