@@ -47,6 +47,13 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
   prices[dish.id] = { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList }
 }
 
+/** A reply may be older than the hall's latest message, and the server's other answers may not know yet that it is over. */
+export function keepNews(answered: AuctionSession, shown: AuctionSession, { isOlder, isOver }: { isOlder: boolean; isOver: boolean }): AuctionSession {
+  const { status, realEndTime } = shown
+  if (isOlder) return { ...answered, status, realEndTime }
+  return isOver && isOpen(answered) ? { ...answered, status } : answered
+}
+
 /**
  * The time of a session is up, or the hall has said that it is over. What it is now, only the server knows: it is asked
  * `again` until it says something else than when the page was loaded, or gives more time. It counts the bids meanwhile.

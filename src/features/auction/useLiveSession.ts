@@ -1,7 +1,9 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
-import { applyHallMessage, countdownTarget, endLoadStep, hasNews, isOpen, type DishPrices } from './hall'
-import { HallSocketClient } from './HallSocketClient'
+import { applyHallMessage, countdownTarget, endLoadStep, isOpen, keepNews } from './hall'
+import { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
+import { useDishPrices } from './useDishPrices'
+import { useHallLine } from './useHallLine'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { wasLost } from '@/commands/reply'
@@ -19,18 +21,12 @@ const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.ab
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
-  const prices = ref<DishPrices>({})
   /** Milliseconds until it begins or ends. */
   const rest = ref<number | null>(null)
-  /** The hall is silent … */
-  const isSilent = ref(false)
-  /** … or a price could not be had: what shows may be old. */
-  const lacksPrice = ref(false)
-  /** Once nobody bids any more, the prices stay. */
-  const isLost = computed(() => (isSilent.value || lacksPrice.value) && !settled.includes(detail.record?.status ?? NaN))
+  /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
+  const isLost = computed(() => (line.isSilent.value || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN))
 
-  /** How far the server's time is ahead of the page's age, which nobody can set. Null until the server has said what time it is. */
-  let ahead: number | null = null
+  const clock = createServerClock()
   /** The server's time of the latest message about the session. */
   let toldAt = 0
   /** Where it stood when it was loaded. */
@@ -45,7 +41,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       return await question
     } catch (failure) {
       clearTimeout(retry)
-      if (wasLost(failure)) retry = setTimeout(() => detail.record && !isSilent.value && onTop() && refresh(), 5000)
+      if (wasLost(failure)) retry = setTimeout(() => detail.record && !line.isSilent.value && onTop() && refresh(), 5000)
       throw failure
     }
   }
@@ -53,45 +49,18 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   async function ask(): Promise<{ data: AuctionSession | null }> {
     const asked = performance.now()
     const { data, timeStamp: time = Date.now() } = await answered(query_auction_detail({ id: id! }))
-    // The reply was written about half-way.
-    ahead = time - (asked + performance.now()) / 2
-    if (!data || !detail.record) return { data }
-    const { status, realEndTime } = detail.record
-    if (toldAt > time) return { data: { ...data, status, realEndTime } }
-    return { data: isOver && isOpen(data) ? { ...data, status } : data }
+    clock.set(time, asked)
+    return { data: data && detail.record ? keepNews(data, detail.record, { isOlder: toldAt > time, isOver }) : data }
   }
 
   const detail = useRecord(id && ask)
 
-  // What is on its way when the hall tells of a dish was written before that.
-  let lastQuestion = 0
-  const heardOf: Record<number, number> = {}
-
-  async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
-    const question = ++lastQuestion
-    try {
-      const { data } = await answered(query_auction_session_bid_price({ dishId }))
-      if (question < (heardOf[dishId] ?? 0)) return true
-      heardOf[dishId] = question
-      prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
-      return true
-    } catch (failure) {
-      if (failure instanceof Error) throw failure
-      return false
-    }
-  }
-
-  async function askPrices(): Promise<void> {
-    const answers = await Promise.all((detail.record?.auctionDishList ?? []).filter(follows).map(askPrice))
-    lacksPrice.value = answers.includes(false)
-  }
+  const bidding = useDishPrices((dish) => answered(query_auction_session_bid_price(dish)))
+  const askPrices = () => bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
 
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  const restOf = (session: AuctionSession): number | null => {
-    const target = countdownTarget(session)
-    return target === null || ahead === null ? null : Math.max(0, target - ahead - performance.now())
-  }
+  const restOf = (session: AuctionSession) => clock.until(countdownTarget(session))
 
   /** Once a second, when the second changes. */
   function tick(): void {
@@ -130,24 +99,13 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     return null
   }
 
-  let hall: HallSocketClient | undefined
-
-  function follow(session: AuctionSession): void {
-    if (!hasNews(session)) {
-      hall?.close()
-      hall = undefined
-      isSilent.value = false
-    } else if (!hall) {
-      hall = new HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
-      hall.connect()
-    }
-  }
+  const line = useHallLine(catchUp, hear)
 
   /** The hall tells only what happens from now on. */
   function catchUp(): void {
-    if (!isSilent.value) return void askPrices()
-    lacksPrice.value = true
-    isSilent.value = false
+    if (!line.isSilent.value) return void askPrices()
+    bidding.isLacking.value = true
+    line.isSilent.value = false
     void refresh()
   }
 
@@ -161,12 +119,11 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       return tick()
     }
     if (message.refresh === 1) return void detail.load()
-    applyHallMessage(message, detail.record, prices.value)
-    if (message.dishId !== undefined) heardOf[message.dishId] = ++lastQuestion
+    applyHallMessage(message, detail.record, bidding.prices.value)
+    if (message.dishId !== undefined) bidding.hear(message.dishId)
     if (message.auctionSessionId === detail.record.id && message.serverTime) {
       toldAt = message.serverTime
-      // It can only come late.
-      ahead = Math.max(ahead ?? -Infinity, toldAt - performance.now())
+      clock.hear(toldAt)
     }
     // With where it stands, more has changed: who won, and at which price.
     if (detail.record.status !== loaded && !isAwaiting) void detail.load()
@@ -180,26 +137,25 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       if (session.status !== SESSION.closing) isOver = false
       loaded = session.status
       tick()
-      follow(session)
+      line.follow(session)
       void askPrices()
     },
   )
 
   async function refresh(): Promise<void> {
-    if (isSilent.value) hall?.connect()
+    line.mend()
     await detail.load()
   }
 
   /** The line may have died without a word; where there is none yet, nothing would tell that it is back. */
   function renew(): void {
-    if (hall) isSilent.value = true
-    else lacksPrice.value = true
+    if (line.isThere()) line.isSilent.value = true
+    else bidding.isLacking.value = true
     void refresh()
   }
   onShow((entered) => entered || refresh())
   onReturn(() => {
-    // Nor does anybody know how long the phone has slept.
-    ahead = null
+    clock.forget()
     tick()
     renew()
   })
@@ -208,8 +164,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   onScopeDispose(() => {
     clearTimeout(timer)
     clearTimeout(retry)
-    hall?.close()
   })
 
-  return { detail, prices, rest, isLost, refresh, askPrices }
+  return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices }
 }

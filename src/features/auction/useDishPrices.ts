@@ -1,0 +1,39 @@
+import { ref } from 'vue'
+import type { DishPrices } from './hall'
+import type { query_auction_session_bid_price } from '@/commands/auction'
+import type { AuctionDish } from '@/commands/auctionRecords'
+
+/** Where the bidding on the dishes stands, as far as the server was asked and the hall has told. */
+export function useDishPrices(ask: typeof query_auction_session_bid_price) {
+  const prices = ref<DishPrices>({})
+  /** One could not be had. */
+  const isLacking = ref(false)
+
+  let lastQuestion = 0
+  const heardOf: Record<number, number> = {}
+
+  async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
+    const question = ++lastQuestion
+    try {
+      const { data } = await ask({ dishId })
+      if (question < (heardOf[dishId] ?? 0)) return true
+      heardOf[dishId] = question
+      prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
+      return true
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+      return false
+    }
+  }
+
+  return {
+    prices,
+    isLacking,
+    async askFor(dishes: AuctionDish[]): Promise<void> {
+      const answers = await Promise.all(dishes.map(askPrice))
+      isLacking.value = answers.includes(false)
+    },
+    /** The hall has told of a dish: what is on its way was written before that. */
+    hear: (dishId: number) => void (heardOf[dishId] = ++lastQuestion),
+  }
+}
