@@ -1,6 +1,7 @@
 // The public notice of a session, as the platform fills it in from its template.
 import type { FilledTemplate } from '../../src/commands/esignRecords'
-import { deliveryTypeText, dishTypeText } from '../../src/features/auction/tables'
+import { dishTypeText } from '../../src/features/auction/tables'
+import { deliveryTypeText } from '../../src/features/trade/resource'
 import { showAmount, showWeight } from '../../src/util/numbers'
 import { SALE, type Dish, type Session } from '../auctions'
 import { paper } from '../papers'

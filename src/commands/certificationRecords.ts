@@ -3,7 +3,7 @@ import type { AccountHolder } from './fundsRecords'
 import type { AttachmentRecord } from './records'
 
 /** What a person enters about himself; days are texts as YYYY-MM-DD. */
-export interface PersonEntries {
+interface PersonEntries {
   name: string
   cardNumber: string
   cardStartTime: string
@@ -47,7 +47,7 @@ export type PersonCertification = Partial<{ [Field in keyof PersonEntries]: Pers
   isUpdate?: boolean | number | null
 }
 
-export interface BankEntries {
+interface BankEntries {
   bankCardNo: string
   bankName: string
   bankCode: string

@@ -42,7 +42,7 @@ interface InvoiceAddress {
   invoiceBwAddress: string
 }
 
-export interface AuctioneerEntries {
+interface AuctioneerEntries {
   name: string
   mobile: string
   cardNumber: string
@@ -59,7 +59,7 @@ export interface Auctioneer extends AuctioneerEntries {
   auctioneerLicenseAttachments: AttachmentRecord[]
 }
 
-export interface HeadOfficeEntries {
+interface HeadOfficeEntries {
   masterCompanyName: string
   masterSocialCreditCode: string
   masterAddress: string
@@ -71,7 +71,7 @@ export interface HeadOffice extends HeadOfficeEntries {
   masterBusinessAttachments: AttachmentRecord[]
 }
 
-export interface CompanyBank {
+interface CompanyBank {
   province: string | null
   city: string | null
   branchBankName: string | null

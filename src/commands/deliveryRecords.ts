@@ -61,7 +61,7 @@ export interface DeliveryToSave {
   vehicleInfoDTOS: VehicleToBook[]
 }
 
-export interface DeliveryItemToSave {
+interface DeliveryItemToSave {
   orderId: number
   orderItemId: number
   breed: string
@@ -80,7 +80,7 @@ export interface DeliveryItemToSave {
 }
 
 /** What is known of a vehicle and its driver from a registry or a waybill goes with it. */
-export interface VehicleToBook {
+interface VehicleToBook {
   orderId: number
   orderCode: string
   orderType: OrderSource
@@ -317,7 +317,7 @@ export interface TransportItem extends BilledLine, Forfeits {
 }
 
 /** A line's figures as the form holds them: numbers, or texts that may be empty. */
-export type SignedFigures = Record<
+type SignedFigures = Record<
   'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits,
   DecimalValue
 >

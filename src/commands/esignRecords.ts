@@ -8,13 +8,13 @@ export interface SignAccount {
   accountId: string | null
 }
 
-export interface PersonSignAccount extends SignAccount {
+interface PersonSignAccount extends SignAccount {
   userName: string | null
   mobile: string | null
   userCardid: string | null
 }
 
-export interface CompanySignAccount extends SignAccount {
+interface CompanySignAccount extends SignAccount {
   companyName: string | null
   taxCode: string | null
 }
@@ -117,7 +117,7 @@ export interface SignUseInfo {
   contractUserMobile: string | null
 }
 
-export interface OwnSignCompany {
+interface OwnSignCompany {
   companyId: number
   companyName: string
   accountId: string

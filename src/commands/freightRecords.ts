@@ -211,7 +211,7 @@ export interface DemandToSave extends TermsToSave {
   itemList: [DemandItemToSave]
 }
 
-export interface DemandItemToSave {
+interface DemandItemToSave {
   breed: string
   spec: string
   weight: string
@@ -294,7 +294,7 @@ export type TransportFlag =
   | 'showConfirmBill'
   | 'showComplainantBtn'
 
-export type TransportFlags = Partial<Record<TransportFlag, string | null>>
+type TransportFlags = Partial<Record<TransportFlag, string | null>>
 
 /** A row in either side's list. */
 export interface TransportRow extends TransportFlags {

@@ -13,7 +13,7 @@ export interface ShopRecord {
 
 export const ATTENTION_OPTION = { open: 0, approved: 1, closed: 2 } as const
 
-export type AttentionOption = (typeof ATTENTION_OPTION)[keyof typeof ATTENTION_OPTION]
+type AttentionOption = (typeof ATTENTION_OPTION)[keyof typeof ATTENTION_OPTION]
 
 /** Taxes in percent; the surcharge is one of the value-added tax. */
 export interface TaxRateSet {

@@ -44,7 +44,7 @@ export interface BillToSave extends TermsToSave {
   itemList: [BillItemToSave]
 }
 
-export interface BillItemToSave {
+interface BillItemToSave {
   breed: string
   spec: string
   weight: string

@@ -1,10 +1,8 @@
 // New orders may ask for a performance bond, goods on sale for a faith deposit. What is due travels to the page that pays it.
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
-import type { DecimalValue } from '@/commands/records'
 import { give, pageKey } from '@/shell/stack'
 
-/** Servers write a sum as text, too: "0" is none. */
-export const isDue = <Due extends { amt: DecimalValue | null }>(due: Due | null | undefined): due is Due => Number(due?.amt) > 0
+export const isDue = <Due extends { amt: number | null }>(due: Due | null | undefined): due is Due => (due?.amt ?? 0) > 0
 
 /** Also what the server sends along when a message of its own leads to a payment. */
 export const paymentDue = pageKey<PaymentPageInfo>('info')

@@ -3,7 +3,6 @@ import { statusOf, type AuctionSide } from './sides'
 import {
   AUCTION_TYPE_OPTION,
   dangerText,
-  deliveryTypeText,
   depositState,
   dishTypeText,
   IS_WON_OPTIONS,
@@ -21,6 +20,7 @@ import type {
 } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
+import { deliveryTypeText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
 import { fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'

@@ -1,9 +1,10 @@
 // A session and its dishes, as who bids reads them.
 import { isSealed, maskName, startPriceText } from './hall'
 import type { AuctionSide } from './sides'
-import { AUCTION_TYPE_OPTION, dangerText, deliveryTypeText, dishTypeText } from './tables'
+import { AUCTION_TYPE_OPTION, dangerText, dishTypeText } from './tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { rateText } from '@/features/trade/rates'
+import { deliveryTypeText } from '@/features/trade/resource'
 import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showAmount, sumFormat } from '@/util/numbers'

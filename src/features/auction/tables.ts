@@ -23,9 +23,8 @@ const signUpMarks: Record<number, { text: string; tone: Tone }> = {
   3: { text: '已驳回', tone: 'danger' },
 }
 
-/** Whatever isn't 1 counts as 0; codes may come as texts. */
+/** Whatever isn't 1 counts as 0. */
 export const dishTypeText = (code: number | null): string => (code === 1 ? '按总价' : '按单价')
-export const deliveryTypeText = (code: number | null): string => (code === 1 ? '送到' : '自提')
 export const dangerText = (flag: number | null): string => (flag === 1 ? '是' : '否')
 /** Of the flags that say 0 for yes. */
 export const yesText = (flag: number | null): string => (flag === 0 ? '是' : '否')

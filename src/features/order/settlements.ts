@@ -4,11 +4,8 @@ import type { OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTa
 import { fact, half, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 
-/** Only at 1 per cent; the server sends both as numbers or as texts. */
-export const withholdsTax = ({
-  invoiceReverseFlag,
-  taxRate,
-}: Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>): boolean =>
+/** Only at 1 per cent. */
+export const withholdsTax = ({ invoiceReverseFlag, taxRate }: Partial<Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>>): boolean =>
   invoiceReverseFlag === 1 && Number(taxRate) === 0.01
 
 /** The taxes withheld, and those paid over in the seller's name, as every settlement lists them. */

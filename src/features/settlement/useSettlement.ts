@@ -20,7 +20,7 @@ export function useSettleLines() {
     const shop = (await shopOf(readUser().shopId)) ?? (await shopOf(terms.buyerShopId))
     return (rules.value = {
       rates: settlementRates(shop?.taxConfig, terms.cityTax),
-      withholds: withholdsTax({ invoiceReverseFlag: terms.invoiceReverseFlag ?? null, taxRate: terms.taxRate }),
+      withholds: withholdsTax(terms),
       fixedPrice: terms.dishType === 1,
     })
   }

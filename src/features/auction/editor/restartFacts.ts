@@ -1,9 +1,10 @@
 // What a session that is launched again keeps.
 import type { AuctionSide } from '../sides'
-import { AUCTION_TYPE_OPTION, dangerText, deliveryTypeText, dishTypeText, yesText } from '../tables'
+import { AUCTION_TYPE_OPTION, dangerText, dishTypeText, yesText } from '../tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
+import { deliveryTypeText } from '@/features/trade/resource'
 import { fact, half, yuan, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 
