@@ -1,5 +1,6 @@
 import { expect, it, test } from 'vitest'
-import { accountChecks, accountForm, holdersOf, ownersOf, toApplication, type AccountForm, type Holder, type Owner } from './application'
+import { accountForm, holdersOf, ownersOf, toApplication, type AccountForm, type Holder, type Owner } from './application'
+import { accountChecks } from './checks'
 import type { CompanyBankAccount } from '@/commands/companyAccountRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { timestampToString } from '@/util/dates'
