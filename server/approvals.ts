@@ -1,6 +1,7 @@
 // What a company has to approve.
 import type { ShopAuditFlow } from '../src/commands/approvalRecords'
 import type { Member } from './accounts'
+import { sendToAll } from './inbox'
 import { members } from './members'
 import type { Party } from './parties'
 import { nextId, now } from './records'
@@ -35,6 +36,7 @@ export function askAboutBreach(
 ): void {
   const { name } = broken
   const details = { orderCode: request.code, exeAmount: amount, breachCompanyName: name, breachType: type, breachReson: reason }
+  sendToAll({ userId: 0, companyId: request.companyId }, ['审核列表'], { msgType: `对${name}的违约申请待我审批`, jumpType: 'NEW', orderType: -1, appJumpUrl: '/pages/Home/auditStarShop' })
   askForApproval({ ...request, flowCompanyName: name }, details)
 }
 

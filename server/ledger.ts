@@ -5,6 +5,7 @@ import { bigMinus } from '../src/util/numbers'
 import { move, placeOf, usableOf, type Place, type Purse } from './bank'
 import type { Party } from './parties'
 import { nextId, now, total } from './records'
+import { givePacket } from './redPackets'
 
 export interface Payment {
   paymentId: number
@@ -55,6 +56,7 @@ const kinds: Record<Payment['kind'], { purse: Purse } & Record<Payment['state'],
 /** The bank carries out what a payment has come to. From red packets the platform pays, and nothing to itself. */
 function carry(payment: Payment, from: Purse): void {
   const { payer, payee, kind, way, amount, state, code, files } = payment
+  if (way === 'packet' && state === 'returned') return givePacket(payer, amount, code)
   if (way === 'offline' || (way === 'packet' && !payee)) return
   const source: Place | null = way === 'packet' ? null : placeOf(payer, from)
   const target = state === 'paid' ? payee && placeOf(payee, 'usable') : placeOf(payer, state === 'held' ? kinds[kind].purse : 'usable')

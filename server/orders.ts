@@ -222,15 +222,15 @@ export function note({ log }: Order, userName: string, businessName: string, res
   log.unshift({ userName, lastAccess: now(), businessName, result })
 }
 
-/** Tells everybody who acts for a side and has a menu for it; of money, whose it is. */
-export function tell(order: Order, side: OrderUserType, news: News): void {
+/** Tells everybody who acts for a side and has a menu for it, but whoever has just acted; of money, whose it is. */
+export function tell(order: Order, side: OrderUserType, news: News, by?: string): void {
   const { parties, orderId, orderCode, orderType } = order
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
   // Only who has the orders can answer what waits for him there.
   const menus = news.jumpType === 'ORDER_DETAIL' ? ['我的订单'] : trade
   const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, menus, [centreOf(side)]))
-  for (const member of concerned) {
+  for (const member of concerned.filter((one) => partyOf(one).contact !== by)) {
     sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
   }
 }
@@ -241,6 +241,12 @@ const WHO = ['买家', '卖家'] as const
 export function report({ order, side, by }: Act, done: string, result: string, news: string, concern: Partial<News> = {}): void {
   note(order, by, done, result)
   tell(order, otherSide(side), { jumpType: 'ORDER_ALL', ...concern, msgType: WHO[side] + news })
+  tellAlly({ order, side, by }, done)
+}
+
+/** Who supplies through a company and that company act together. */
+export function tellAlly({ order, side, by }: Act, done: string): void {
+  if (order.supplier && side === SELLER) tell(order, side, { jumpType: 'ORDER_ALL_SELLER', msgType: `${by}已办理${done}` }, by)
 }
 
 const priceOf = ({ weight, price }: { weight: number; price: number }, dishType?: 0 | 1) =>

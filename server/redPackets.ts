@@ -1,7 +1,7 @@
 // What the platform gives its members to pay with: each company has an account of them.
 import type { Member } from './accounts'
-import { DAY, documentNo, nextId, now, total } from './records'
-import { bigMinus } from '../src/util/numbers'
+import { at, DAY, documentNo, nextId, now, total } from './records'
+import { bigAdd, bigMinus } from '../src/util/numbers'
 
 interface PacketFlow {
   code: string
@@ -43,15 +43,19 @@ export function packetsOf({ companyId }: Pick<Member, 'companyId'>): PacketAccou
   }
   accounts.set(companyId ?? 0, account)
   for (const [days, amount] of gifts[companyId ?? 0] ?? []) {
-    add(account, { type: 0, amount, time: Date.now() - days * DAY, by: '平台运营', mobile: '', relationCode: '' })
+    at(Date.now() - days * DAY, () => givePacket({ companyId }, amount))
   }
   return account
 }
 
 function add(account: PacketAccount, flow: Omit<PacketFlow, 'code' | 'balance'>): void {
-  const balance = flow.type ? bigMinus(account.balance, flow.amount) : account.balance + flow.amount
+  const balance = flow.type ? bigMinus(account.balance, flow.amount) : bigAdd(account.balance, flow.amount)
   account.flows.push({ ...flow, code: documentNo(flow.type ? 'HBZF' : 'HBFF', nextId()), balance })
 }
+
+/** Given out by the platform, or back, where what was paid with it wasn't needed. */
+export const givePacket = (owner: Pick<Member, 'companyId'>, amount: number, relationCode = ''): void =>
+  add(packetsOf(owner), { type: 0, amount, time: now(), by: '平台运营', mobile: '', relationCode })
 
 export const spendPacket = (member: Member, amount: number, relationCode: string): void =>
   add(packetsOf(member), { type: 1, amount, time: now(), by: member.name ?? member.userName, mobile: member.mobile, relationCode })

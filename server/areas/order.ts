@@ -1,19 +1,20 @@
-import type { ManualOrderContract, OrderCreated, OrderQuery, OrderSearch, OrderUserType } from '../../src/commands/orderRecords'
+import type { ManualOrderContract, OrderCreated, OrderQuery, OrderRecord, OrderSearch, OrderUserType } from '../../src/commands/orderRecords'
 import { breachTypes } from '../../src/util/codeTables'
 import { bigMultipy } from '../../src/util/numbers'
 import { getTabList } from '../../src/util/orderTables'
 import type { Member } from '../accounts'
+import { complain } from '../complaints'
 import { filesOf } from '../files'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { isHeldBy, sessions } from '../auctions'
-import { actOnBill, actOnQuote, note as noteTransport, transports } from '../freight'
+import * as freight from '../freight'
 import { findMember } from '../members'
 import * as moves from '../order/moves'
 import { demand } from '../order/rules'
-import { actOn, actOnId, BUYER, isSupplierOf, note, ordersOf, placeOrder, SELLER, type Order } from '../orders'
+import { actOn, actOnId, BUYER, isSupplierOf, note, ordersOf, placeOrder, SELLER, tell, type Order } from '../orders'
 import { partyOf, standsFor, type Party } from '../parties'
 import * as views from '../order/views'
-import { bondDue } from '../order/payments'
+import { allOf, bondDue } from '../order/payments'
 import { DAY, has, nextId, pageOf } from '../records'
 import { demandCompany } from '../rights'
 
@@ -71,6 +72,14 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
   return { code: order.orderCode, buzId: order.orderId }
 }
 
+/** Who supplies through a company neither moves its money nor agrees to what that has settled itself. */
+function rowFor(order: Order, side: OrderUserType, member: Member): OrderRecord {
+  const row = views.row(order, side)
+  if (!isSupplierOf(order, member)) return row
+  const settleCompanyId = row.settleCompanyId === order.parties[SELLER].companyId ? (member.customerId ?? null) : row.settleCompanyId
+  return { ...row, settleCompanyId, showStartPaySeller: 'N', showPayConfirmSeller: 'N', showBlockPayBack: 'N' }
+}
+
 /** Answers a query with what the member's own side reads of the order. */
 const reading =
   <Reply>(view: (order: Order, side: OrderUserType) => Reply) =>
@@ -92,8 +101,7 @@ export const handlers: Handlers = {
 
   page_order(asked, member) {
     const { list, isLastPage } = pageOf(search(asked, member), asked)
-    const moneyless = { showStartPaySeller: 'N', showPayConfirmSeller: 'N', showBlockPayBack: 'N' }
-    return { list: list.map((order) => ({ ...views.row(order, asked.orderUserType), ...(isSupplierOf(order, member) && moneyless) })), isLastPage }
+    return { list: list.map((order) => rowFor(order, asked.orderUserType, member)), isLastPage }
   },
 
   query_order_detail: reading((order) => ({ orderAO: views.detail(order) })),
@@ -112,8 +120,8 @@ export const handlers: Handlers = {
 
   query_sys_record_log_detail({ orderCode }, member) {
     const session = sessions.find((session) => session.auctionSessionCode === orderCode && isHeldBy(session, member))
-    const transport = transports.find(({ quoteCode }) => quoteCode === orderCode)
-    const { log } = session ?? (transport ? actOnQuote(transport.quoteId, member).transport : actOn((order) => order.orderCode === orderCode, member).order)
+    const transport = freight.transports.find(({ quoteCode }) => quoteCode === orderCode)
+    const { log } = session ?? (transport ? freight.actOnQuote(transport.quoteId, member).transport : actOn((order) => order.orderCode === orderCode, member).order)
     return { sysRecordLogList: log }
   },
 
@@ -174,11 +182,11 @@ export const handlers: Handlers = {
   save_complainant_records({ businessId, businessType, complainantContent, attachmentIds }, member) {
     if (!complainantContent.trim() || !filesOf(attachmentIds).length) throw new Refusal('请填写投诉内容并上传图片证据')
     if (businessType === 1) {
-      const { transport, by } = actOnBill(businessId, member)
-      noteTransport(transport, by, '投诉', '待平台处理')
+      const { transport, side, by } = freight.actOnBill(businessId, member)
+      complain(transport, side, by, freight)
     } else {
-      const { order, by } = actOnId(businessId, member)
-      note(order, by, '投诉', '待平台处理')
+      const { order, side, by } = actOnId(businessId, member)
+      complain(order, side, by, { note, tell, allOf })
     }
     return null
   },

@@ -9,7 +9,7 @@ import { reasonFor } from '../inbox'
 import { releaseGoods } from '../market'
 import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { actFor, actOnId, BUYER, note, otherSide, report, tellBoth, tell, type Act, type Order } from '../orders'
+import { actFor, actOnId, BUYER, note, otherSide, report, tellAlly, tellBoth, tell, type Act, type Order } from '../orders'
 import { now } from '../records'
 import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 
@@ -141,5 +141,6 @@ export function judgeBreach({ order, side, by }: Act, isApproved: boolean, reaso
     resume(order)
   }
   note(order, by, '违约审批', isApproved ? '通过' : '驳回')
+  tellAlly({ order, side, by }, '违约审批')
   tell(order, otherSide(side), { msgType: isApproved ? '违约申请已通过' : '违约申请已驳回', jumpType: allOf(otherSide(side)) })
 }

@@ -4,6 +4,7 @@ import { breachTypes } from '../../src/util/codeTables'
 import { bigDivide } from '../../src/util/numbers'
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { approve } from '../approvals'
+import { lock } from '../complaints'
 import { addBill, cancelBill, ship, signFor } from './deliveries'
 import { addInvoices, judgeInvoices } from './invoices'
 import { amountDue, amountPaid, feeOf, goodsAmount, isReverseInvoiced } from './figures'
@@ -11,10 +12,10 @@ import { drop, sign, start } from '../esign/flows'
 import type { Payment } from '../ledger'
 import { contractOf } from './contract'
 import * as moves from './moves'
-import { actFor, BUYER, enteredBy, orders, otherSide, placeOrder, SELLER, tell, type Act, type Order, type OrderLine, type OrderTerms } from '../orders'
+import { actFor, BUYER, enteredBy, note, orders, otherSide, placeOrder, SELLER, tell, type Act, type Order, type OrderLine, type OrderTerms } from '../orders'
 import { traderParty, type Party } from '../parties'
 import { paper } from '../papers'
-import { bondOf, pay, payGoods } from './payments'
+import { allOf, bondOf, pay, payGoods } from './payments'
 import { at, DAY, documentNo, HOUR, now, total } from '../records'
 import { createDice, goods } from '../resourceSeeds'
 import { changeSettlement, judgeSettlement, reckon, settle } from './settlements'
@@ -368,10 +369,7 @@ function finish(order: Order, turns: Turns): void {
   if (turns.partly) receive(order, order.bills.slice(-1), false)
   if (turns.paid) payFor(order, cents(amountDue(order) * turns.paid), turns.held)
   if (turns.held) payFees(order, 'held')
-  if (!turns.lock) return
-  order.lockStatus = turns.lock
-  tell(order, BUYER, { msgType: '平台已锁定我的订单', jumpType: 'ORDER_ALL_BUYER' })
-  tell(order, SELLER, { msgType: '平台已锁定我的订单', jumpType: 'ORDER_ALL_SELLER' })
+  if (turns.lock) lock(order, turns.lock, { note, tell, allOf })
 }
 
 /** Things happen between eight and six. */
