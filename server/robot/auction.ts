@@ -7,14 +7,13 @@ import { DESK_TIME } from '../agenda'
 import { contractOf } from '../auction/contract'
 import { HOUSE } from '../auction/rules'
 import { moveTo, PURCHASE, SALE, sessions, type Session } from '../auctions'
-import { start } from '../esign/flows'
+import { flows, start, waitingFor } from '../esign/flows'
 import { members } from '../members'
 import { orders, type Order } from '../orders'
-import { paper } from '../papers'
-import { partyOf, standsFor } from '../parties'
+import { partyOf, platform, standsFor } from '../parties'
 import { total } from '../records'
-import { orderTrade, signatures, topUps } from './order'
-import { awaitBank, endow, send, wait, type Begin, type Chance, type Step, type Trade } from './play'
+import { orderTrade } from './order'
+import { awaitBank, byId, endow, photo, send, signatures, topUps, toSteps, wait, type Begin, type Chance, type Deeds, type Step, type Trade } from './play'
 
 const MINUTE = 60_000
 
@@ -29,8 +28,6 @@ interface Turn {
 const isSale = ({ auctionSessionType }: Session): boolean => auctionSessionType === SALE
 
 // What its holders write
-
-const file = () => paper('附件', [], '澄埠平台').id
 
 function dish(type: typeof SALE | typeof PURCHASE, chance: Chance): AuctionDishToSave {
   const isLot = chance.once(3)
@@ -55,7 +52,7 @@ function dish(type: typeof SALE | typeof PURCHASE, chance: Chance): AuctionDishT
     dangerFlag: type === SALE && chance.once(6) ? 1 : 0,
     deliveryDeadlineNote: null,
     subject: null,
-    ownershipMaterialId: file(),
+    ownershipMaterialId: photo,
   }
 }
 
@@ -70,7 +67,7 @@ function write(type: typeof SALE | typeof PURCHASE, house: Member | undefined, i
     bidType: type === PURCHASE && chance.once(2) ? 1 : 0,
     auctionCompanyId: house?.companyId ?? '',
     attachments: [],
-    attachs: String(file()),
+    attachs: String(photo),
     auctionDishList: Array.from({ length: chance.pick([1, 1, 2]) }, () => dish(type, chance)),
     auctionSessionSpecifyCompanyList: isOpen ? [] : invited.map(({ companyId }) => ({ companyId: companyId!, userList: [] })),
   }
@@ -90,7 +87,7 @@ function secure({ session, as, chance }: Pick<Turn, 'session' | 'as' | 'chance'>
   return fen / 100
 }
 
-const deeds: Partial<Record<SessionAction, (turn: Turn) => unknown>> = {
+const deeds: Deeds<Turn> = {
   场次提交(turn) {
     const { amt } = send(turn.as, isSale(turn.session) ? 'publish_auction_session' : 'publish_auction_session_buyer', id(turn))!
     return secure(turn, amt, 'cost_auction_publish_deposit_bank')
@@ -135,15 +132,13 @@ const deeds: Partial<Record<SessionAction, (turn: Turn) => unknown>> = {
 function holderSteps(session: Session, as: Member, chance: Chance): Step[] {
   const tabs = isSale(session) ? saleTabs : purchaseTabs
   const asked = { statusList: tabs.flatMap(({ value }) => [...value]), auctionSessionName: '', auctionSessionCode: session.auctionSessionCode, beginTimeStart: '', beginTimeEnd: '', endTimeStart: '', endTimeEnd: '', pageNo: 1, pageSize: 10 } as const
-  const [row] = send(as, isSale(session) ? 'page_auction_session' : 'page_auction_session_buyer', asked as never)!.list!
+  const [row] = send(as, isSale(session) ? 'page_auction_session' : 'page_auction_session_buyer', asked)!.list!
   if (!row) return []
   send(as, isSale(session) ? 'query_auction_session' : 'query_auction_session_buyer', { id: String(session.id) })
   const isAuctionCompany = roleOf(companies.find((company) => company.id === as.companyId)!) === HOUSE
   const turn: Turn = { session, row, as, chance }
-  const onCard = sessionActions({ type: session.auctionSessionType }, row, isAuctionCompany).flatMap((action): Step[] => {
-    const take = deeds[action]
-    return take && !(rare.includes(action) && !chance.once(6)) ? [{ by: as, label: action, leadsOn: isNextStep(action), take: () => take(turn) }] : []
-  })
+  const actions = sessionActions({ type: session.auctionSessionType }, row, isAuctionCompany).filter((action) => !rare.includes(action) || chance.once(6))
+  const onCard = toSteps(turn, actions.map((label) => ({ label })), deeds, (label) => isNextStep(label as SessionAction))
   return [...onCard, ...reviews(session, as, chance), ...signatures(session.auctionSessionCode, as, chance)]
 }
 
@@ -157,7 +152,7 @@ function reviews({ id, status }: Session, as: Member, chance: Chance): Step[] {
     leadsOn: true,
     take() {
       const approvalResult = chance.once(6) ? 2 : 1
-      send(as, 'auction_session_sign_up_confirm', { approvalResult, idList: [signUp.id], approvalOpinion: '资料审核' } as never)
+      send(as, 'auction_session_sign_up_confirm', { approvalResult, idList: [signUp.id], approvalOpinion: '资料审核' })
       return approvalResult === 1 ? 'passed' : 'rejected'
     },
   }))
@@ -171,7 +166,7 @@ function signUp(session: Session, as: Member, chance: Chance): unknown {
   send(as, 'check_auction_session_sign_up', { id: String(session.id) })
   const { dangerFlag } = send(as, 'auction_notice_query', { id: String(session.id) })!
   const { amt } = isSale(session)
-    ? send(as, 'auction_session_sign_up', { id: String(session.id), ...(dangerFlag === 1 && { attachments: String(file()) }) })!
+    ? send(as, 'auction_session_sign_up', { id: String(session.id), ...(dangerFlag === 1 && { attachments: String(photo) }) })!
     : send(as, 'auction_session_sign_up_buyer', { id: String(session.id) })!
   return secure({ session, as, chance }, amt, 'cost_auction_sign_up_deposit_bank')
 }
@@ -183,7 +178,7 @@ function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
   const taken = send(as, isSale(session) ? 'page_auction_compete_sign_up' : 'page_auction_compete_sign_up_buyer', { ...type, auctionSessionCode, pageNo: 1, pageSize: 10 })!.list!
   for (const { auctionSessionId } of taken) send(as, 'query_auction_detail', { id: String(auctionSessionId) })
 
-  const [row] = send(as, 'page_auction_session_hall', { ...everything, auctionSessionType, auctionSessionCode } as never)!.list!
+  const [row] = send(as, 'page_auction_session_hall', { ...everything, auctionSessionType, auctionSessionCode })!.list!
   if (row?.status === SESSION.coming && row.signUpStatus !== 1 && row.signUpStatus !== 2) {
     return [{ by: as, label: '我要报名', leadsOn: true, isFree: true, take: () => signUp(session, as, chance) }]
   }
@@ -197,7 +192,7 @@ function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
       const { curPrice } = send(as, 'query_auction_session_bid_price', { dishId })!
       const steps = chance.pick([1, 1, 2, 0.5]) * Number(priceRange ?? 0.01) * (isSale(session) ? 1 : -1)
       const price = Number((curPrice ? Number(curPrice) + steps : Number(startPrice)).toFixed(2))
-      send(as, 'auction_session_bid_price', { dishId, price: String(price) } as never)
+      send(as, 'auction_session_bid_price', { dishId, price })
       wait(MINUTE)
       return price
     },
@@ -210,12 +205,10 @@ const moves: readonly number[] = [SESSION.submitted, SESSION.unpublished, SESSIO
 
 /** Somebody lets time pass. */
 function patience({ status, auctionSessionCode }: Session, as: Member): Step[] {
-  const isSigned = status === SESSION.signing && members.every((member) => !signatures(auctionSessionCode, member, { once: () => false } as never).length)
+  const isSigned = status === SESSION.signing && flows.every((flow) => flow.status !== 0 || flow.document.code !== auctionSessionCode || waitingFor(flow).every(({ contact }) => contact === platform.mobile))
   const time = status === SESSION.coming || status === SESSION.running ? 2 * MINUTE : DESK_TIME
   return moves.includes(status) || isSigned ? [{ by: as, label: '等待', leadsOn: true, isFree: true, take: () => wait(time) }] : []
 }
-
-const byId = (userId: number): Member => members.find((member) => member.userId === userId)!
 
 const OWNERS = { [SALE]: [2, 1060, 5], [PURCHASE]: [1, 1140] }
 const BIDDERS = { [SALE]: [1, 1070, 1140], [PURCHASE]: [2, 1070, 1080] }

@@ -1,21 +1,16 @@
-// Trades at random, to find where they stop or lose money. At each step one side does something that its pages offer, with odd
-// but possible amounts. Whatever the sides choose:
-// 1. no yuan appears or vanishes, and no account falls below 0;
-// 2. once a trade has ended, nothing of it is held any more, and both sides have what was agreed last;
-// 3. until it has ended, one of its sides finds a step in a list that leads on;
-// 4. who must act, and whose money moved, is told, with the right sum.
+// What the trades of the robot share: how its sides act, and what they do in each of them.
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
-import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
-import { catchUp } from '../agenda'
-import { accountOf, accounts, move, movements, type Account, type Movement } from '../bank'
+import { catchUp, DESK_TIME } from '../agenda'
+import { accountOf, move, register } from '../bank'
 import { runAs } from '../commands'
+import { flows, sign } from '../esign/flows'
 import { Answer, Refusal } from '../handler'
-import { inboxOf } from '../inbox'
+import { members } from '../members'
+import { paper } from '../papers'
 import { latestCodes } from '../smsCodes'
-import { total } from '../records'
 
 export interface Step {
   by: Member
@@ -41,8 +36,6 @@ export interface Trade {
   outcome: () => readonly number[] | null
 }
 
-// Chance, the same for the same seed
-
 export interface Chance {
   /** From 0 up to, but without, this. */
   roll: (sides: number) => number
@@ -53,26 +46,13 @@ export interface Chance {
   part: (amount: number, decimals?: number) => number
 }
 
-function createChance(seed: number): Chance {
-  let state = seed * 7919 + 17
-  const roll = (sides: number) => (state = (state * 48271) % 2147483647) % sides
-  roll(2)
-  const pick = <One>(of: readonly One[]): One => of[roll(of.length)]!
-  return {
-    roll,
-    pick,
-    once: (inTimes) => roll(inTimes) === 0,
-    part(amount, decimals = 2) {
-      const share = pick([1, 1, 1, 0.5, 0.333, roll(1000) / 1000, 0])
-      return Math.max(0.01, Number((amount * share).toFixed(decimals)))
-    },
-  }
-}
-
 // What the sides do
 
+/** The pages write more into a command than the server reads. */
+type Some<Data> = Data extends readonly (infer Row)[] ? readonly Some<Row>[] : Data extends object ? { [Field in keyof Data]?: Some<Data[Field]> } : Data
+
 /** Sends a command as the app does. */
-export function send<Name extends CommandName>(as: Member, name: Name, data: Partial<DataOf<Name>>): ReplyOf<Name> {
+export function send<Name extends CommandName>(as: Member, name: Name, data: Some<DataOf<Name>>): ReplyOf<Name> {
   const reply = runAs(as, name, data)
   return (reply instanceof Answer ? reply.data : reply) as ReplyOf<Name>
 }
@@ -87,7 +67,7 @@ export function bankCode(as: Member, transtype: number): { smsid: string; verify
 /** Waits until the bank has carried out an instruction. */
 export function awaitBank(as: Member, { orderId }: BankInstruction): void {
   for (;;) {
-    const { status, result } = send(as, 'get_payment_flow_result', { orderId } as never)
+    const { status, result } = send(as, 'get_payment_flow_result', { orderId })
     if (status === 3) throw new Refusal(result ?? '')
     if (status === 2) return
   }
@@ -106,125 +86,74 @@ export function endow(member: Member, amount: number): void {
   move(3, amount, null, place, '')
 }
 
-// What must hold
+// What the sides of every trade come to
 
-/** In fen, so that it adds up. */
-const allMoney = (): number => accounts.reduce((sum, { purses }) => Object.values(purses).reduce((all, one) => all + Math.round(one * 100), sum), 0)
+export const photo = paper('凭证', [], '澄埠平台').id
+/** As some commands name files. */
+export const photos = String(photo)
 
-/** Money leaves the members' accounts as a fee, or to somebody without one, and comes to them from red packets and other banks. */
-const crossesBorder = ({ from, to, type }: Movement): boolean => (!to && type !== 49 && type !== 45) || (!from && type !== 45 && type !== 3)
+export const byId = (userId: number): Member => members.find((member) => member.userId === userId)!
 
-function checkMoney(before: number, since: Movement[]): void {
-  const wrong = since.find(crossesBorder)
-  if (wrong) throw new Error(`${wrong.amount} ${wrong.from ? 'vanish' : 'appear'} (movement of type ${wrong.type})`)
-  const expected = since.reduce((sum, { amount, from, to }) => sum + Math.round(((from ? 0 : amount) - (to ? 0 : amount)) * 100), before)
-  if (allMoney() !== expected) throw new Error(`${(allMoney() - expected) / 100} came from nowhere`)
-  const short = accounts.find(({ purses }) => Object.values(purses).some((sum) => sum < 0))
-  if (short) throw new Error(`${short.name} has less than nothing: ${JSON.stringify(short.purses)}`)
-}
+/** What buttons do, by their labels. */
+export type Deeds<Turn> = Partial<Record<string, (turn: Turn) => unknown>>
 
-/** What an account has gained through a trade, and what of that is held. */
-function balance(trade: Trade, member: Member): { gained: number; held: number } {
-  const codes = trade.codes()
-  const account = accountOf(member)
-  const moved = movements.filter(({ relationCode }) => codes.includes(relationCode))
-  const into = (isMeant: (purse: string) => boolean) =>
-    total(moved, ({ from, to, amount }) => {
-      const [comes, goes] = [to, from].map((place) => place?.account === account && isMeant(place.purse))
-      return (comes ? amount : 0) - (goes ? amount : 0)
-    })
-  return { gained: into(() => true), held: into((purse) => purse !== 'usable') }
-}
-
-function checkEnd(trade: Trade, outcome: readonly number[]): void {
-  trade.sides.forEach((member, side) => {
-    const { gained, held } = balance(trade, member)
-    if (Math.abs(held) > 0.005) throw new Error(`${held} of ${member.name} stay held`)
-    if (Math.abs(gained - outcome[side]!) > 0.005) throw new Error(`${member.name} has got ${gained} instead of ${outcome[side]}`)
+/** The buttons that a side finds, on the card of a number if there are several, as far as anything comes of them here. */
+export const toSteps = <Turn extends { as: Member }>(
+  turn: Turn,
+  buttons: readonly { label: string }[],
+  deeds: Deeds<Turn>,
+  leadsOn: (label: string) => boolean,
+  code = '',
+): Step[] =>
+  buttons.flatMap(({ label }) => {
+    const take = deeds[label]
+    return take ? [{ by: turn.as, label: `${label} ${code}`, leadsOn: leadsOn(label), take: () => take(turn) }] : []
   })
+
+/** A breach waits for the company that declared it. */
+export function approvalButtons(code: string, as: Member, chance: Chance): Step[] {
+  if (as.companyId === null) return []
+  const { list } = send(as, 'page_shop_flow', { auditStatus: 0, pageNo: 1, pageSize: 99 })!
+  return list!
+    .filter(({ content }) => content?.includes(code))
+    .map(({ id, auditType }) => ({
+      by: as,
+      label: '违约审批',
+      leadsOn: true,
+      take() {
+        const auditStatus = chance.once(2) ? 1 : 2
+        send(as, 'audit_operation', { id, auditStatus, auditType })
+        return auditStatus === 1 ? 'approved' : 'rejected'
+      },
+    }))
 }
 
-const touches = ({ from, to }: Movement, account: Account): boolean => [from, to].some((place) => place?.account === account && place.purse === 'usable')
+/** The signers get a link, not a button. */
+export const signatures = (code: string, as: Member, chance: Chance): Step[] =>
+  flows
+    .filter(({ status, document }) => status === 0 && document.code === code)
+    .flatMap((flow) => flow.signers.filter(({ signedAt, contact }) => !signedAt && contact === as.mobile).map((signer) => ({ flow, signer })))
+    .map(({ flow, signer }) => ({
+      by: as,
+      label: '签署',
+      leadsOn: true,
+      take: () => (chance.once(8) ? send(as, 'e_sign_info_revoke', { id: flow.id, revokeReason: '条款有误' }) : sign(flow, signer)),
+    }))
 
-/** Whoever didn't take the step himself reads of it. */
-function checkNews(trade: Trade, actor: Member, since: Movement[], read: Set<InboxMessage>, steps: Step[], before: Step[]): void {
-  for (const member of trade.sides.filter((one) => one.userId !== actor.userId)) {
-    const news = inboxOf(member.userId).filter((message) => !read.has(message))
-    const sums = news.flatMap(({ goodsAmount, performanceAmount }) => [goodsAmount, performanceAmount])
-    // Time that passes moves the money of others, too.
-    for (const movement of since.filter((one) => trade.codes().includes(one.relationCode) && touches(one, accountOf(member)))) {
-      if (!sums.includes(movement.amount)) throw new Error(`${member.name} is not told of ${movement.amount} (movement of type ${movement.type})`)
-    }
-    const mustAct = (from: Step[]) => from.filter(({ by, leadsOn, isFree }) => leadsOn && !isFree && by === member).map(({ label }) => label)
-    const added = mustAct(steps).filter((label) => !mustAct(before).includes(label))
-    if (added.length && !news.length) throw new Error(`${member.name} is not told that it is his turn: ${added.join(', ')}`)
-  }
+/** Without an account nobody is paid. */
+export const openings = (as: Member): Step[] =>
+  accountOf(as).bankUserId
+    ? []
+    : [{ by: as, label: '开户', leadsOn: true, take: () => register(accountOf(as), { bankName: '廊坊银行', bankCardNo: '6222021102000118860', reserveMobile: as.mobile }) }]
+
+/** Who is short pays more in. */
+export const topUps = (as: Member): Step[] => {
+  const account = accountOf(as)
+  const take = () => move(3, 1_000_000, null, { account, purse: 'usable' }, '').amount
+  return account.bankUserId && account.purses.usable < 400_000 ? [{ by: as, label: '充值', leadsOn: true, take }] : []
 }
 
-// The play
-
-/** So many steps may lead anywhere; after them every step leads on. */
-const WANDERING = 24
-const PATIENCE = 150
+/** The platform's people do it after a while. */
+export const awaitDesk = (by: Member, label: string): Step => ({ by, label, leadsOn: true, take: () => wait(DESK_TIME) })
 
 export type Begin = (chance: Chance) => Trade
-
-function play(begin: Begin, seed: number): void {
-  const chance = createChance(seed)
-  const story: string[] = []
-  try {
-    const trade = begin(chance)
-    story.push(trade.title)
-    let steps = trade.steps()
-    for (let turn = 0; ; turn++) {
-      const outcome = trade.outcome()
-      if (outcome) return checkEnd(trade, outcome)
-      const onward = steps.filter(({ leadsOn }) => leadsOn)
-      if (!onward.length) throw new Error('nobody has a step that leads on')
-      if (turn > PATIENCE) throw new Error('it never ends')
-      const step = chance.pick(turn < WANDERING && chance.once(3) ? steps : onward)
-
-      const money = allMoney()
-      const first = movements.length
-      const read = new Set(trade.sides.flatMap(({ userId }) => inboxOf(userId)))
-      const line = `${step.by.name}: ${step.label}`
-      try {
-        story.push(`${line} ${JSON.stringify(step.take()) ?? ''}`)
-      } catch (refusal) {
-        if (!(refusal instanceof Refusal)) throw refusal
-        story.push(`${line} (refused: ${refusal.mess})`)
-      }
-      const since = movements.slice(first)
-      checkMoney(money, since)
-      const before = steps
-      steps = trade.steps()
-      checkNews(trade, step.by, since, read, steps, before)
-    }
-  } catch (failure) {
-    if (failure instanceof Error) failure.message += `\nTrade ${seed}:\n${story.join('\n')}`
-    throw failure
-  }
-}
-
-/** What went wrong, without the figures, names and numbers of the one trade. */
-const kindOf = ({ message }: Error): string => message.split('\n')[0]!.replaceAll(/[\d.-]+/g, '…').replace(/^\p{Script=Han}+/u, '…')
-
-/** Plays them all, and fails with the shortest story of each thing that went wrong. */
-export function playAll(begin: Begin, seeds: readonly number[]): void {
-  const failures = seeds.flatMap((seed) => {
-    try {
-      play(begin, seed)
-      return []
-    } catch (failure) {
-      return failure as Error
-    }
-  })
-  if (!failures.length) return
-  const kinds = new Map<string, Error[]>()
-  for (const failure of failures) kinds.set(kindOf(failure), [...(kinds.get(kindOf(failure)) ?? []), failure])
-  const stories = [...kinds.values()].map((alike) => {
-    const [shortest] = alike.toSorted((one, other) => one.message.length - other.message.length)
-    return `${alike.length} ×: ${shortest!.message}`
-  })
-  throw new Error(`${failures.length} of ${seeds.length} trades fail:\n\n${stories.join('\n\n')}`, { cause: failures[0] })
-}

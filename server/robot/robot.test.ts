@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
 import { beforeAll, test, vi } from 'vitest'
 import { beginAuction } from './auction'
+import { beginListing } from './listing'
 import { beginOrder } from './order'
 import { beginTransport } from './transport'
-import { playAll, type Begin } from './play'
+import type { Begin } from './play'
+import { playAll } from './run'
 
 /** `ROBOT=17 npx vitest run --project unit server/robot -t orders` plays trade 17 again, `TRADES=2000` as many. */
 const only = Number(process.env.ROBOT)
@@ -19,6 +21,7 @@ beforeAll(() => {
 const kinds: [string, Begin, number][] = [
   ['auctions', beginAuction, 60],
   ['orders', beginOrder, 150],
+  ['listings', beginListing, 60],
   ['transports', beginTransport, 90],
 ]
 
