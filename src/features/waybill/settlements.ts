@@ -1,11 +1,13 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
 import { leavesContract, settleTotals } from './freightLine'
+import type { FreightTerms } from '@/commands/freightRecords'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
-import { plateColour } from '@/features/freight/facts'
+import { isLumpSum, plateColour } from '@/features/freight/facts'
 import { fact, half, plainYuan, tons, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, toFixed } from '@/util/numbers'
 
+type Terms = Pick<FreightTerms, 'competeType'>
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
 
 /** The last is what it comes to. */
@@ -67,8 +69,8 @@ export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
 }
 
 /** With the pages of its voucher. */
-export const settlementCard = (line: WaybillSettlementItem): Fact[] => [
-  ...withContractPrice(settledFacts(line, 'whole', '司机联系方式：'), line),
+export const settlementCard = (line: WaybillSettlementItem, terms: Terms): Fact[] => [
+  ...withContractPrice(settledFacts(line, 'whole', '司机联系方式：'), line, terms),
   fact('结算附件：', '', { files: line.settleAttachmentList }),
 ]
 
@@ -92,10 +94,10 @@ export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] 
   return half(weight, fact('结算金额：', yuan(settleAmount)), ...waitingFacts(depositFare), whole)
 }
 
-/** Who has to agree sees a price that is not the contract's, and that one beside it. */
-export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem): Fact[] =>
+/** Who has to agree sees a price that is not the contract's, and that one beside it. One sum for all has none. */
+export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem, { competeType }: Terms): Fact[] =>
   facts.map((one) =>
-    one.label === '运输单价(元/吨)：' && leavesContract([line])
+    one.label === '运输单价(元/吨)：' && !isLumpSum(competeType) && leavesContract([line])
       ? { ...one, changed: true, more: [{ text: `（合同${line.quotePrice ? toFixed(line.quotePrice) : '-'}）`, copy: '' }] }
       : one,
   )
