@@ -38,7 +38,7 @@ it('searches on the server, where the newest question wins', async () => {
   const remote = vi.fn((_: string) => new Promise<string[] | null>((resolve) => replies.push(resolve)))
   const value = ref<EntryValue>('')
   const field = useEntries<{ name: string }>({ remote, format: { label: 'name', value: 'name' } }, value)
-  void field.startAfresh()
+  field.begin()
   expect(remote).toHaveBeenLastCalledWith('')
 
   const searches = [field.search('常'), field.search('常州')]

@@ -63,6 +63,9 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     await ask(wanted).finally(() => (pending.value -= 1))
   }
 
+  /** The first entries, unless a search has brought some. */
+  const begin = (): void => void (found.value || pending.value || startAfresh())
+
   async function startAfresh(): Promise<void> {
     if (!source.list?.length) return search('')
     text.value = ''
@@ -83,5 +86,5 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     () => (found.value = undefined),
   )
 
-  return { text, entries, pending, isSet, label, labelOf, isChosen, search, startAfresh, choose }
+  return { text, entries, pending, isSet, label, labelOf, isChosen, search, begin, startAfresh, choose }
 }
