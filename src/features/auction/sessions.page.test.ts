@@ -43,6 +43,15 @@ test('who buys by auction goes from a winner to his order', async () => {
   expect(await app.shows('pages/sellerCenter/orderManage/detail')).toMatchObject({ id: String(orderId), orderUserType: '0' })
 })
 
+test('an auction company reads which order came of a lot, and is not led to what it may not see', async () => {
+  const app = await startApp(LU)
+  const { orderCode } = (await sessionOf(406)).dishes[0]!.order!
+  await app.open(`${selling}/auctionDetail`, { id: 406 })
+  await app.tap('中标信息')
+  await app.sees(orderCode)
+  expect([...document.querySelectorAll('button')].map(({ textContent }) => textContent)).not.toContain(orderCode)
+})
+
 test('a tab that comes with the session moves nothing', async () => {
   const app = await startApp(SHEN)
   const release = app.hold('query_auction_session')

@@ -76,6 +76,19 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
   expect(order.orderStatus).toBe(3)
 })
 
+test('who is asked to sign a contract finds it by his message', async () => {
+  const app = await startApp(seller)
+  const order = await unsignedOrder()
+  const [{ actFor }, { contractOf }, { start }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/contract'), import('../../../server/esign/flows')])
+  const signers = order.parties.map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
+  start(contractOf(actFor(order, 0)), order.parties[0], '废钢采购合同', signers)
+  await app.open('pages/Home/MsgList')
+  await app.tap('买家已发起合同签署')
+  await app.shows(centre)
+  await app.tap('签署链接', order.orderCode)
+  await app.sees('沈丽华 - 13800000002')
+})
+
 test('who sent a contract extends it, reminds the other side and takes it back', async () => {
   const app = await startApp(buyer)
   const { flows } = await import('../../../server/esign/flows')
