@@ -46,7 +46,7 @@ export type BankNames = Pick<Required<PersonBankApplication>, 'jobName' | 'indus
 export function personForm(stored: PersonBankAccount): PersonForm {
   const fields = Object.keys(blank) as (keyof Entries)[]
   return {
-    ...(Object.fromEntries(fields.map((field) => [field, String(stored[field] ?? '')])) as Entries),
+    ...(Object.fromEntries(fields.map((field) => [field, stored[field] ?? ''])) as Entries),
     cardStartTime: paperDay(stored.cardStartTime),
     cardEndTime: paperDay(stored.cardEndTime),
     front: stored.cardFrontAttachment ?? null,

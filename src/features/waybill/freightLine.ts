@@ -147,5 +147,5 @@ export function crewFaults({ vehicleNo, vehicleColour, driver, phone, cardNumber
     { label: '司机姓名：', text: driver, fault: driver ? '' : '请输入司机姓名' },
     { label: '司机联系方式：', text: phone, fault: phone ? isMobilePhone(phone) : '司机请输入联系方式' },
     { label: '司机身份证号：', text: cardNumber, fault: isIdentity(cardNumber) },
-  ].flatMap(({ label, text, fault }) => (fault ? { label, text: String(text ?? ''), fault } : []))
+  ].flatMap(({ label, text, fault }) => (fault ? { label, text: text ?? '', fault } : []))
 }

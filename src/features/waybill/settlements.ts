@@ -1,9 +1,9 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
 import { leavesContract, settleTotals } from './freightLine'
 import type { FreightTerms } from '@/commands/freightRecords'
-import type { WaybillSettlementItem } from '@/commands/waybillRecords'
+import type { WaybillSettlement, WaybillSettlementChange, WaybillSettlementItem } from '@/commands/waybillRecords'
 import { isLumpSum, plateColour } from '@/features/freight/facts'
-import { fact, half, plainYuan, tons, yuan, type Fact } from '@/util/facts'
+import { fact, half, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, toFixed } from '@/util/numbers'
 
@@ -105,3 +105,62 @@ export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlemen
 /** What is not as it was stands out. */
 export const marked = (after: readonly Fact[], before: readonly Fact[] | undefined): Fact[] =>
   after.map((one, at) => ({ ...one, changed: before !== undefined && one.text !== before[at]?.text }))
+
+// The sheets of a transport, and their changes
+
+const sheetStates: Partial<Record<number, { text: string; tone: Tone }>> = {
+  0: { text: '结算待确认', tone: 'warn' },
+  1: { text: '结算确认', tone: 'good' },
+  3: { text: '驳回', tone: 'danger' },
+  4: { text: '变更待确认', tone: 'warn' },
+  9: { text: '已作废', tone: 'plain' },
+}
+
+export const sheetCard = (settlement: WaybillSettlement): FactCard => ({
+  head: fact('结算单号：', settlement.settleCode),
+  mark: sheetStates[settlement.status ?? NaN],
+  blocks: [
+    {
+      facts: [
+        fact('结算时间：', timeText(settlement.settleTime) || '-'),
+        ...half(
+          fact('总重量：', tons(settlement.settleWeight)),
+          fact('总金额：', plainYuan(settlement.settleAmount)),
+          fact('总押车费：', plainYuan(settlement.depositFare)),
+          fact('结算总金额：', plainYuan(settlement.settleTotalAmount), { strong: true }),
+        ),
+      ],
+    },
+    ...settlement.dlvySettleItemList.map((line) => ({ facts: settledFacts(line, 'whole') })),
+  ],
+})
+
+function sums(weight: NumberLike, amount: NumberLike, lines: readonly WaybillSettlementItem[]): Fact[] {
+  const { depositFare, settleTotalAmount } = settleTotals(lines)
+  return half(
+    fact('结算总重量(吨)：', toFixed(weight, 4)),
+    fact('结算总金额(元)：', toFixed(amount), { strong: true }),
+    fact('结算总押车费(元)：', toFixed(depositFare)),
+    fact('含押车费总金额(元)：', toFixed(settleTotalAmount), { strong: true }),
+  )
+}
+
+export function changeCard(change: WaybillSettlementChange): FactCard {
+  const items = change.dlvySettleUpdateItemVOList
+  const before = items.flatMap(({ beforeDlvySettleItem: line }) => line ?? [])
+  const after = items.flatMap(({ afterDlvySettleItem: line }) => line ?? [])
+  const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
+    was ? { was: settledFacts(was, 'log'), is: is && settledFacts(is, 'log') } : [],
+  )
+  return {
+    head: fact('结算编号：', change.settleCode),
+    mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
+    blocks: [
+      { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
+      { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum, before) },
+      ...pairs.map(({ was }) => ({ facts: was })),
+      { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum, after) },
+      ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
+    ],
+  }
+}

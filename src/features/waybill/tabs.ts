@@ -1,7 +1,6 @@
 // The parts of a transport's page that only tell. Shipper and carrier ask for them with twin commands and read the same cards.
-import { settleTotals } from './freightLine'
-import { marked, settledFacts } from './settlements'
 import { paymentSheets } from './payments'
+import { changeCard, sheetCard } from './settlements'
 import type { CommandReply } from '@/commands/reply'
 import { query_sys_record_log_detail } from '@/commands/order'
 import {
@@ -18,7 +17,7 @@ import {
   query_quote_settle_update_detail,
   query_quote_watch_info,
 } from '@/commands/waybill'
-import type { LogisticsInvoice, VehicleWatchTask, WaybillSettlement, WaybillSettlementItem } from '@/commands/waybillRecords'
+import type { LogisticsInvoice, VehicleWatchTask } from '@/commands/waybillRecords'
 import type { WaybillReceipt } from '@/commands/freightRecords'
 import { told } from '@/composables/useRecord'
 import { plateColour } from '@/features/freight/facts'
@@ -30,8 +29,7 @@ import { vehicleToShow } from '@/features/registry/vehicle'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, half, plainYuan, timeText, tons, type Fact, type FactBlock, type FactCard, type FactSheet, type Tone } from '@/util/facts'
-import type { NumberLike } from '@/util/filters'
+import { fact, half, plainYuan, timeText, tons, type Fact, type FactBlock, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -124,71 +122,9 @@ const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { c
   },
 ])
 
-// Settlements and their changes
+const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(sheetCard) }])
 
-const settlementStates: Partial<Record<number, { text: string; tone: Tone }>> = {
-  0: { text: '结算待确认', tone: 'warn' },
-  1: { text: '结算确认', tone: 'good' },
-  3: { text: '驳回', tone: 'danger' },
-  4: { text: '变更待确认', tone: 'warn' },
-  9: { text: '已作废', tone: 'plain' },
-}
-
-const settlementCard = (settlement: WaybillSettlement): FactCard => ({
-  head: fact('结算单号：', settlement.settleCode),
-  mark: settlementStates[settlement.status ?? NaN],
-  blocks: [
-    {
-      facts: [
-        fact('结算时间：', timeText(settlement.settleTime) || '-'),
-        ...half(
-          fact('总重量：', tons(settlement.settleWeight)),
-          fact('总金额：', plainYuan(settlement.settleAmount)),
-          fact('总押车费：', plainYuan(settlement.depositFare)),
-          fact('结算总金额：', plainYuan(settlement.settleTotalAmount), { strong: true }),
-        ),
-      ],
-    },
-    ...settlement.dlvySettleItemList.map((line) => ({ facts: settledFacts(line, 'whole') })),
-  ],
-})
-
-const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(settlementCard) }])
-
-function sums(weight: NumberLike, amount: NumberLike, lines: readonly WaybillSettlementItem[]): Fact[] {
-  const { depositFare, settleTotalAmount } = settleTotals(lines)
-  return half(
-    fact('结算总重量(吨)：', toFixed(weight, 4)),
-    fact('结算总金额(元)：', toFixed(amount), { strong: true }),
-    fact('结算总押车费(元)：', toFixed(depositFare)),
-    fact('含押车费总金额(元)：', toFixed(settleTotalAmount), { strong: true }),
-  )
-}
-
-const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [
-  {
-    title: '变更信息',
-    cards: list.map((change) => {
-      const items = change.dlvySettleUpdateItemVOList
-      const before = items.flatMap(({ beforeDlvySettleItem: line }) => line ?? [])
-      const after = items.flatMap(({ afterDlvySettleItem: line }) => line ?? [])
-      const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
-        was ? { was: settledFacts(was, 'log'), is: is && settledFacts(is, 'log') } : [],
-      )
-      return {
-        head: fact('结算编号：', change.settleCode),
-        mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
-        blocks: [
-          { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
-          { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum, before) },
-          ...pairs.map(({ was }) => ({ facts: was })),
-          { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum, after) },
-          ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
-        ],
-      }
-    }),
-  },
-])
+const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [{ title: '变更信息', cards: list.map(changeCard) }])
 
 // Invoices
 
