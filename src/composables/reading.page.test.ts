@@ -171,6 +171,24 @@ test('a button that the server refuses in a list goes', async () => {
   await app.until(() => expect(app.rows().find((row) => row.includes(order.orderCode))).not.toMatch(/撤销$|撤销 /))
 })
 
+test('what was done without a reply shows as done, in a list and on a page', async () => {
+  const app = await startApp(buyer)
+  const { orders } = await import('../../server/orders')
+  const order = orders.find(({ orderStatus, parties }) => orderStatus === 1 && parties[0].userId === 1)!
+  await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
+  app.lose('refuse_order')
+  await app.tap('撤销', order.orderCode)
+  await app.tap('确定')
+  await app.sees('网络错误')
+  await app.until(() => expect(app.rows().find((row) => row.includes(order.orderCode)) ?? '').not.toMatch(/撤销$|撤销 /))
+
+  await app.logIn(seller)
+  await app.open('pages/sellerCenter/shopManage/detail', { id: 506 })
+  app.lose('shop_info_follow')
+  await app.tap('关注店铺')
+  await app.sees('关注审核中')
+})
+
 test('what was decided already has no buttons, whatever message leads there and whatever the server still sends', async () => {
   const app = await startApp(buyer)
   const decided = [

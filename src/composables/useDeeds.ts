@@ -1,6 +1,5 @@
 // What the buttons on the cards of a list do: most open a page, the others are a command after a question.
 import { useSubmit } from './useSubmit'
-import { wasLost } from '@/commands/reply'
 import type { QueryValues } from '@/shell/address'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { openPage, type PlainPath } from '@/shell/stack'
@@ -15,7 +14,8 @@ export interface Opening<Of extends unknown[]> {
 }
 
 export interface Decision<Of extends unknown[]> {
-  ask: string
+  /** Without a question, the tap itself is enough. */
+  ask?: string | ((...of: Of) => string)
   send: (...of: Of) => Promise<unknown>
   /** What is said then, or what follows from the reply. */
   done: string | ((reply: never, ...of: Of) => unknown)
@@ -37,13 +37,15 @@ export type StepTable<Of extends unknown[], Seen extends unknown[] = Of> = reado
 export const stepsIn = <Of extends unknown[], Seen extends unknown[]>(table: StepTable<Of, Seen>, ...seen: Seen): Step<Of>[] =>
   table.flatMap(([label, shows, deed]) => (shows(...seen) ? { label, ...deed } : []))
 
-/** One at a time. `refresh` shows in the list what came of it. */
+/**
+ * One at a time. `refresh` shows what came of it, whatever that is: without a reply it may have been done, and what the server
+ * refuses has changed since it was read. A button that stayed would only be refused again.
+ */
 export function useDeeds(refresh: () => Promise<unknown>) {
   const { submit, check } = useSubmit()
 
-  /** What the server refuses has changed since the list came: its buttons would only be refused again. */
-  async function showAnew(failure: unknown): Promise<never> {
-    if (!wasLost(failure)) await refresh()
+  function showAnew(failure: unknown): never {
+    void refresh()
     throw failure
   }
 
@@ -53,7 +55,8 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         if (deed.check) await check(withMask(deed.check(...of)))
         return openPage(...deed.page(...of))
       }
-      if (!(await ask(deed.ask))) return
+      const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
+      if (question && !(await ask(question))) return
       const reply = await withMask(deed.send(...of), '正在处理...').catch(showAnew)
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
       await refresh()

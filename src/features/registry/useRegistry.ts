@@ -1,8 +1,8 @@
 import type { CommandReply } from '@/commands/reply'
 import type { RecordPage } from '@/commands/records'
+import { useDeeds } from '@/composables/useDeeds'
 import { useRecords, type RecordList } from '@/composables/useRecords'
-import { passes, useSubmit } from '@/composables/useSubmit'
-import { ask, toast, withMask } from '@/shell/feedback'
+import { passes } from '@/composables/useSubmit'
 import { onShow } from '@/shell/page'
 
 /** A record as its card shows it: ticked for the batch, and in full or only its head. */
@@ -43,16 +43,13 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
   onShow(() => list.load('refresh'))
 
   const { question, keeps = () => '' } = options
-  const { submit } = useSubmit()
+  const take = useDeeds(() => list.load('search'))
 
-  const remove = (records: Data[]) =>
-    submit(async () => {
-      const kept = records.map(keeps).find((reason) => reason) ?? ''
-      if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]]) || !(await ask(typeof question === 'string' ? question : question()))) return
-      await withMask(options.remove(records.map(({ id }) => id).join(',')))
-      toast(options.removed ?? '删除成功')
-      await list.load('search')
-    })
+  async function remove(records: Data[]): Promise<void> {
+    const kept = records.map(keeps).find((reason) => reason) ?? ''
+    if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]])) return
+    await take({ ask: question, send: () => options.remove(records.map(({ id }) => id).join(',')), done: options.removed ?? '删除成功' })
+  }
 
   return { list, keeps, remove }
 }

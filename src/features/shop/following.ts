@@ -1,11 +1,14 @@
-import { shop_info_cancel_follow } from '@/commands/shop'
-import type { FollowedShop } from '@/commands/shopRecords'
-import { ask, toast, withMask } from '@/shell/feedback'
+import { shop_info_cancel_follow, shop_info_follow } from '@/commands/shop'
+import type { FollowedShop, ShopInfo } from '@/commands/shopRecords'
+import type { Decision } from '@/composables/useDeeds'
 
-/** True once the shop is followed no more. */
-export async function unfollow({ id, companyName }: Pick<FollowedShop, 'id' | 'companyName'>): Promise<boolean> {
-  if (!(await ask(`是否确认取关${companyName}店铺？`))) return false
-  await withMask(shop_info_cancel_follow({ id }))
-  toast('取关成功')
-  return true
+export const follow: Decision<[ShopInfo]> = {
+  send: ({ id, companyId, companyName }) => shop_info_follow({ id, flowCompanyId: companyId, flowCompanyName: companyName }),
+  done: '操作成功',
+}
+
+export const unfollow: Decision<[Pick<FollowedShop, 'id' | 'companyName'>]> = {
+  ask: ({ companyName }) => `是否确认取关${companyName}店铺？`,
+  send: ({ id }) => shop_info_cancel_follow({ id }),
+  done: '取关成功',
 }
