@@ -1,6 +1,6 @@
 // The contract of a transport, as it is signed electronically.
-import type { FindSignable } from '../esign/documents'
-import { actOn, capacityOf, CARRIER, freightOf, note, otherSide, report, SHIPPER, tellBoth } from '../freight'
+import { whereToSign, type FindSignable } from '../esign/documents'
+import { actOn, allOf, capacityOf, CARRIER, freightOf, note, otherSide, SHIPPER, tell, tellBoth } from '../freight'
 import { Refusal } from '../handler'
 import { completeSigning } from './moves'
 
@@ -33,8 +33,11 @@ export const transportContract: FindSignable = (isMeant, member) => {
     become(state) {
       if (state === 'signed') return completeSigning(act)
       transport.status = state === 'sent' ? 52 : 51
-      if (state === 'sent') report(act, '发起签署', '待签署', side === SHIPPER ? '需求方已发起合同签署' : '报价方已发起合同签署')
-      else {
+      if (state === 'sent') {
+        const other = otherSide(side)
+        note(transport, act.by, '发起签署', '待签署')
+        tell(transport, other, { jumpType: allOf(other), ...whereToSign(parties[other]), msgType: side === SHIPPER ? '需求方已发起合同签署' : '报价方已发起合同签署' })
+      } else {
         note(transport, act.by, '签署终止', '待重新签署')
         tellBoth(transport, '运单合同的签署已终止')
       }
