@@ -132,7 +132,10 @@ export function changeRecord(record: Resource, written: WrittenResource, publish
 /** The stand-in's own users find something under every tab: what waits, what is on the market, what has expired. */
 function seed(userId: number, type: ResourceType): void {
   const [first, second, third, ...others] = resources.filter((record) => record.userId === userId && record.type === type).toReversed()
-  for (const record of [first, second, third]) Object.assign(record!, { status: 0, lockNum: 0, lockWeight: 0 })
+  for (const record of [first!, second!, third!]) {
+    takeOffMarket(record, '已下架')
+    Object.assign(record, { lockNum: 0, lockWeight: 0 })
+  }
   for (const [days, record] of others.slice(0, 4).entries()) {
     const end = dayjs().subtract(days * 9 + 1, 'day')
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
