@@ -62,6 +62,7 @@ function merge(lines: TransportItem[], goodsOf: (line: TransportItem) => string)
       total(group, (line) => Number(line[field]))
     return {
       ...first,
+      carNum: [...new Set(group.flatMap(({ carNum }) => carNum ?? []))].join(',') || null,
       num: sum('num'),
       weight: sum('weight'),
       tareWeight: sum('tareWeight'),
