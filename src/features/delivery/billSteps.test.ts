@@ -15,13 +15,13 @@ const bill = {
 } as DeliveryBill
 
 test.each<[string, Partial<DeliveryBill>, buyer: string[], seller: string[]]>([
-  ['a pick-up nobody has signed for', {}, ['签收', '作废'], ['发货']],
-  ['a delivery', { deliveryType: 1 }, ['签收'], ['发货', '作废']],
-  ['a part has been signed for', { deliveryStatus: 1 }, ['签收'], ['发货']],
-  ['all has been signed for', { deliveryStatus: 2, showSendGoodsBtn: 'N' }, [], []],
-  ['the seller entered the order himself', { orderType: 3, deliveryType: 1 }, [], ['签收', '发货', '作废']],
-  ['the order is locked', { lockStatus: 1, deliveryType: 1 }, [], ['发货']],
-  ['shipped, and to be changed', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, ['签收', '作废'], ['修改发货']],
+  ['a pick-up nobody has signed for', {}, ['提单详情', '签收', '作废'], ['提单详情', '发货']],
+  ['a delivery', { deliveryType: 1 }, ['提单详情', '签收'], ['作废', '提单详情', '发货']],
+  ['a part has been signed for', { deliveryStatus: 1 }, ['提单详情', '签收'], ['提单详情', '发货']],
+  ['all has been signed for', { deliveryStatus: 2, showSendGoodsBtn: 'N' }, ['提单详情'], ['提单详情']],
+  ['the seller entered the order himself', { orderType: 3, deliveryType: 1 }, ['提单详情'], ['作废', '提单详情', '签收', '发货']],
+  ['the order is locked', { lockStatus: 1, deliveryType: 1 }, ['提单详情'], ['提单详情', '发货']],
+  ['shipped, and to be changed', { showSendGoodsBtn: 'N', showEditSendGoodsBtn: 'Y' }, ['提单详情', '签收', '作废'], ['提单详情', '修改发货']],
 ])('%s', (_, fields, buyer, seller) => {
   const offered = (side: 0 | 1) => billSteps({ ...bill, ...fields }, side).map(({ label }) => label)
   expect([offered(0), offered(1)]).toEqual([buyer, seller])

@@ -46,6 +46,7 @@ export const seeBill: Opening<Subject> = {
 
 const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
   0: [
+    ['提单详情', () => true, seeBill],
     ['签收', (bill) => !isSellers(bill) && isUnlocked(bill) && canSign(bill), sign],
     [
       '作废',
@@ -54,10 +55,15 @@ const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
     ],
   ],
   1: [
+    [
+      '作废',
+      canVoid(1),
+      { ask: '是否作废该提单？', send: ({ id }) => cancel_delivery_seller({ deliveryId: id }), mask: '正在提交...', done: '作废成功' },
+    ],
+    ['提单详情', () => true, seeBill],
     ['签收', (bill) => isSellers(bill) && canSign(bill), sign],
     ['发货', ({ showSendGoodsBtn }) => showSendGoodsBtn === 'Y', ships('add')],
     ['修改发货', ({ showEditSendGoodsBtn }) => showEditSendGoodsBtn === 'Y', ships('edit')],
-    ['作废', canVoid(1), { ask: '是否作废该提单？', send: ({ id }) => cancel_delivery_seller({ deliveryId: id }), done: '作废成功' }],
   ],
 }
 
