@@ -1,4 +1,4 @@
-import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { computed, shallowReactive, shallowRef, watch, type MaybeRef } from 'vue'
 import { alivePages, topPage, type OpenPage } from './stack'
 
 interface Toast {
@@ -71,7 +71,8 @@ export async function withCancel<T>(work: (signal: AbortSignal) => Promise<T>, t
 }
 
 export interface Question {
-  text: string
+  /** What it says may change while it is read. */
+  text: MaybeRef<string>
   title: string
   confirmText: string
   /** Without it there is nothing to decide, only to read. */
@@ -91,7 +92,7 @@ export const currentQuestions = computed(() => questions.filter(({ page }) => !p
 watch(alivePages, () => questions.filter(({ page }) => page && !alivePages.includes(page)).forEach((question) => question.answer(false)))
 
 /** A modal; true when the user confirms. The back key cancels it, and `gone`, once there is nothing left to decide. */
-export function ask(text: string, { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {}): Promise<boolean> {
+export function ask(text: MaybeRef<string>, { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {}): Promise<boolean> {
   return new Promise((resolve) => {
     if (gone?.aborted) return resolve(false)
     const question: Question = {
