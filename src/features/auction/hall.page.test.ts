@@ -86,6 +86,8 @@ test('the amount at the tap is what is bid, once, whatever the others do meanwhi
   await app.sees('贵公司目前领先，是否继续出价？')
   rivalBids()
   await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+  await app.sees('已有新的出价，是否继续出价？')
+  expect(app.text()).not.toContain('贵公司目前领先')
   await app.tap('确定')
   await app.until(() => expect(dish.bids[0]).toMatchObject({ offerPrice: high, bidder: { userId: 1 } }))
 })
@@ -158,6 +160,24 @@ test('a page whose line has broken says so, and has the price that stands as soo
   mended()
   await app.lacks('价格不是实时的')
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
+test('who has no network when the time is up is not told so each second', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  rivalBids()
+  session.schedule.realEndTime = Date.now() + 20_000
+  const { enter } = await import('../../../server/auction/course')
+  enter(session, session.status)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  const mended = app.disturb('query_auction_detail')
+  await app.pass(25_000)
+  const asked = app.sent.length
+  await app.pass(10_000)
+  expect(app.sent.length - asked).toBeLessThan(5)
+  mended()
+  await app.sees('竞价成功')
 })
 
 test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {

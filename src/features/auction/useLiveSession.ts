@@ -77,25 +77,28 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   async function awaitChange(): Promise<void> {
     if (isAwaiting) return
     isAwaiting = true
-    let session = await lookAgain()
-    while (!session) {
-      await pause(1000)
-      session = await lookAgain()
+    try {
+      let session = await lookAgain()
+      while (!session) {
+        await pause(1000)
+        session = await lookAgain()
+      }
+      detail.record = session
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+      // Each question in vain is told, over what the user reads.
+      timer = setTimeout(tick, 10_000)
+    } finally {
+      isAwaiting = false
     }
-    isAwaiting = false
-    detail.record = session
   }
 
   async function lookAgain(): Promise<AuctionSession | null> {
-    try {
-      const { data } = await ask()
-      if (!data || !detail.record) return null
-      if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
-      detail.record.status = data.status
-      rest.value = restOf(detail.record)
-    } catch (failure) {
-      if (failure instanceof Error) throw failure
-    }
+    const { data } = await ask()
+    if (!data || !detail.record) return null
+    if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
+    detail.record.status = data.status
+    rest.value = restOf(detail.record)
     return null
   }
 
