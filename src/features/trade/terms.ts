@@ -20,17 +20,26 @@ type Terms = Pick<
   | 'deliveryType'
 >
 
-export function termsOf(record: Terms, weightText: (weight: DecimalValue) => string = String): LabelledText[] {
+type WeightText = (weight: DecimalValue) => string
+
+/** How much is traded at a time, and until when. */
+export function limitsOf(record: Terms, weightText: WeightText = String): LabelledText[] {
   const limitText = (weight: DecimalValue) => (Number(weight) > 0 ? weightText(weight) + tradeUnit(record) : UNLIMITED)
   return [
     ['最少交易量：', limitText(record.minTradeWeight)],
     ['最大交易量：', limitText(record.maxTradeWeight)],
     ['交货截止日：', timestampToString(record.deliveryEndTime)],
     ['验货截止日：', timestampToString(record.transportEndTime)],
-    ['税率：', rateText(record.taxRate)],
-    ['交货方式：', deliveryTypeText(record.deliveryType)],
   ]
 }
+
+/** How it is taxed and handed over. */
+export const conditionsOf = ({ taxRate, deliveryType }: Terms): LabelledText[] => [
+  ['税率：', rateText(taxRate)],
+  ['交货方式：', deliveryTypeText(deliveryType)],
+]
+
+export const termsOf = (record: Terms, weightText?: WeightText): LabelledText[] => [...limitsOf(record, weightText), ...conditionsOf(record)]
 
 /** What an order goes by. How much is left sinks with every other order, and says nothing new. */
 export const offerFacts = (offer: Terms & Pick<ResourceRecord, 'breed' | 'spec' | 'price'>): Fact[] => [
