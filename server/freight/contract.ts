@@ -1,4 +1,5 @@
 // The contract of a transport, as it is signed electronically.
+import { toFixed } from '../../src/util/numbers'
 import { whereToSign, type FindSignable } from '../esign/documents'
 import { actOn, allOf, capacityOf, CARRIER, freightOf, note, otherSide, SHIPPER, tell, tellBoth } from '../freight'
 import { Refusal } from '../handler'
@@ -19,7 +20,7 @@ export const transportContract: FindSignable = (isMeant, member) => {
       `运单号：${billCode}`,
       `甲方（托运方）：${shipper.name}，联系人${shipper.contact}，电话${shipper.mobile}`,
       `乙方（承运方）：${carrier.name}，联系人${carrier.contact}，电话${carrier.mobile}`,
-      `一、货物：${goods.join('；')}。合计${capacityOf(transport)}吨，运费${freightOf(transport)}元。`,
+      `一、货物：${goods.join('；')}。合计${capacityOf(transport)}吨，运费${toFixed(freightOf(transport))}元。`,
       `二、路线：自${terms.startAddress}至${terms.endAddress}，用车${terms.num}辆。`,
       '三、乙方按甲方通知的时间到场装货，途中不得卸货换料；磅差超过千分之三的，由乙方按货值赔偿。',
       '四、运费在结算确认、开票后通过平台存管账户支付。',

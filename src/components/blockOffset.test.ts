@@ -6,6 +6,7 @@ test.each([
   ['inside the first 30 px', 55, 0],
   ['on the track', 155.4, 100],
   ['past the right end', 900, 259],
-])('a finger %s', (_, pointer, offset) => {
-  expect(blockOffset(pointer, { left: 25.5, width: 320 })).toBe(offset)
+  ['on the track of a small screen', 155.4, 111, 296],
+])('a finger %s', (_, pointer, offset, width = 320) => {
+  expect(blockOffset(pointer, { left: 25.5, width })).toBe(offset)
 })
