@@ -6,6 +6,7 @@ import { readAddress } from './shell/address'
 import { bindHistory } from './shell/history'
 import { bindKeyboard } from './shell/keyboard'
 import { entryPage, isGuestPage } from './shell/pageTable'
+import { bindTaps } from './shell/taps'
 import './shell/theme.css'
 import { launch, prepare } from './start'
 import { readToken, readUser } from './store/session'
@@ -34,6 +35,7 @@ async function start(): Promise<void> {
   }
   // It measures the view, which is quick as long as nothing stands in it.
   bindKeyboard()
+  bindTaps()
   bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
   // The tab that most users see next comes while they type their password.
