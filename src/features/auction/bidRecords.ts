@@ -1,5 +1,6 @@
+import type { Ref } from 'vue'
 import type { AuctionBidRecord } from '@/commands/auctionHallRecords'
 import { pageKey } from '@/shell/stack'
 
-/** The bids for a dish as the page below shows them. */
-export const bidRecords = pageKey<AuctionBidRecord[]>('bid records')
+/** The bids for a dish, which the page below goes on following. */
+export const bidRecords = pageKey<Ref<AuctionBidRecord[]>>('bid records')

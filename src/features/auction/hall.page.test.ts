@@ -300,3 +300,15 @@ test('who led when he put the phone away reads among his bids that he has been b
   document.dispatchEvent(new Event('visibilitychange'))
   await app.sees('淘汰')
 })
+
+test('all the bids for a lot show as they come', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  rivalBids()
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  await app.tap('更多')
+  await app.sees('已全部加载完毕')
+  rivalBids()
+  await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+})
