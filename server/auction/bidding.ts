@@ -1,6 +1,7 @@
 // Signing up and bidding: what a company puts up, what it offers, and who leads.
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import { announce, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { Refusal } from '../handler'
 import { enter, giveBack, type Payment } from '../ledger'
@@ -60,7 +61,7 @@ export const bestBid = ({ auctionSessionType }: Session, { bids }: Pick<Dish, 'b
 /** The least that goes further than the bids before; where nobody sees them, anything up to the start price does. */
 export function nextPrice(session: Session, dish: Dish): number {
   const best = bestBid(session, dish)
-  if (!best || session.terms.bidType === 1) return Number(dish.terms.startPrice)
+  if (!best || isSealed(session.terms)) return Number(dish.terms.startPrice)
   return session.auctionSessionType === SALE ? bigAdd(best.offerPrice, dish.terms.priceRange) : bigMinus(best.offerPrice, dish.terms.priceRange)
 }
 

@@ -2,6 +2,7 @@
 import type { AuctionCompeteRow, CompeteSearch } from '../../src/commands/auctionHallRecords'
 import type { RecordPage } from '../../src/commands/records'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import type { Member } from '../accounts'
 import { PURCHASE, SALE, sessions, type Dish, type Session } from '../auctions'
 import { standsFor } from '../parties'
@@ -25,7 +26,7 @@ function bidState(session: Session, dish: Dish, member: Member): number {
   if (!ownBid(dish, member)) return 0
   if (dish.winner) return isWonBy(dish, member) ? 3 : 1
   if (session.status === SESSION.undecided) return 5
-  if (session.terms.bidType === 1) return 4
+  if (isSealed(session.terms)) return 4
   return standsFor(member, bestBid(session, dish)!.bidder) ? 2 : 1
 }
 

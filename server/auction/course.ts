@@ -3,6 +3,7 @@
 import type { AuctionSchedule } from '../../src/commands/auctionRecords'
 import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import { bigAdd, bigMultipy, toFixed } from '../../src/util/numbers'
 import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session, type SignUp } from '../auctions'
@@ -127,7 +128,7 @@ export const schedule = (session: Session, beginTime: number, minutes: number): 
   endTime: beginTime + minutes * MINUTE,
   realEndTime: beginTime + minutes * MINUTE,
   auctionPeriodMinute: minutes,
-  delayPeriod: session.terms.bidType === 1 ? null : 60,
+  delayPeriod: isSealed(session.terms) ? null : 60,
   taxRate: session.dishes[0]?.terms.taxRate ?? 13,
   signUpDeposit: roundDeposit(startSum(session), 5),
 })
@@ -163,7 +164,7 @@ function awaitEnd(session: Session): void {
 function count(session: Session): void {
   if (session.dishes.every(({ bids }) => !bids.length)) return stop(session, SESSION.aborted, '场次流标', '无人出价')
   note(session, PLATFORM, '竞价结束')
-  if (session.terms.bidType === 1) {
+  if (isSealed(session.terms)) {
     tellHolders(session, '竞价已结束，待我评定', holderPage(session, 'auctionAccess'))
     return moveTo(session, SESSION.undecided)
   }

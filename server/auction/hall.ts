@@ -2,6 +2,7 @@
 import type { AuctionBidPrice, AuctionHallMessage } from '../../src/commands/auctionHallRecords'
 import type { AuctionSession } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import type { Member } from '../accounts'
 import { follow } from '../agenda'
 import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Dish, type Session } from '../auctions'
@@ -58,21 +59,22 @@ export function hallDetail(session: Session, member: Member): AuctionSession {
   }
 }
 
-const isSealed = ({ terms, status }: Session): boolean => terms.bidType === 1 && status !== SESSION.ended
+/** Until it is over, nobody sees the others' bids. */
+const isSecret = ({ terms, status }: Session): boolean => isSealed(terms) && status !== SESSION.ended
 
 const codeOf = ({ id, signUps }: Session, bidder: Party): string => `${id}${String(signUps.findIndex(({ company }) => company === bidder) + 1).padStart(2, '0')}`
 
 function stateOf(session: Session, dish: Dish, bid: Bid): string {
-  if (isSealed(session)) return '未公开'
+  if (isSecret(session)) return '未公开'
   if (dish.winner) return dish.winner === bid ? '竞价成功' : '淘汰'
   return bestBid(session, dish) === bid ? '领先' : '淘汰'
 }
 
 /** Where bids are not public, a member sees his own. */
 export function standing(session: Session, dish: Dish, member?: Member): AuctionBidPrice {
-  const seen = dish.bids.filter(({ bidder }) => !isSealed(session) || (member && standsFor(member, bidder)))
+  const seen = dish.bids.filter(({ bidder }) => !isSecret(session) || (member && standsFor(member, bidder)))
   return {
-    curPrice: isSealed(session) ? null : (bestBid(session, dish)?.offerPrice ?? null),
+    curPrice: isSecret(session) ? null : (bestBid(session, dish)?.offerPrice ?? null),
     recordList: seen.map((bid) => ({
       auctionCompanyCode: codeOf(session, bid.bidder),
       offerTime: bid.offerTime,
@@ -92,7 +94,7 @@ function call({ session, dish, isEnd }: Change): AuctionHallMessage {
     status: session.status,
     realEndTime: session.schedule.realEndTime!,
     serverTime: now(),
-    ...(dish && !isSealed(session) && { dishId: dish.id, ...standing(session, dish) }),
+    ...(dish && !isSecret(session) && { dishId: dish.id, ...standing(session, dish) }),
   }
 }
 

@@ -1,5 +1,6 @@
 // The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import { plan } from '../agenda'
 import { isHeldBy, type Session, type SignUp } from '../auctions'
 import { members } from '../members'
@@ -20,7 +21,7 @@ const awake = new Set<Session>()
 
 /** Somebody thinks about it for a few seconds, and bids if it is worth it. */
 export function awaken(session: Session): void {
-  if (session.status !== SESSION.running || session.terms.bidType === 1 || awake.has(session)) return
+  if (session.status !== SESSION.running || isSealed(session.terms) || awake.has(session)) return
   awake.add(session)
   plan(now() + Math.round((4 + Math.random() * 14) * SECOND), () => {
     awake.delete(session)

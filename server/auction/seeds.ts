@@ -2,6 +2,7 @@
 // shows. Those that are published are played by the clock, with companies that sign up and bid.
 import type { AuctionDishTerms, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import { bigMultipy } from '../../src/util/numbers'
 import { companies } from '../accounts'
 import { plan } from '../agenda'
@@ -178,7 +179,7 @@ const termsOf = (type: AuctionType, name: string, owner: Party, { terms, members
 
 function write(id: number, type: AuctionType, owner: Party, name: string, dishes: AuctionDishTerms[], turns: Turns): Session {
   const terms = termsOf(type, name, owner, turns)
-  if (terms.bidType === 1) for (const dish of dishes) dish.priceRange = null
+  if (isSealed(terms)) for (const dish of dishes) dish.priceRange = null
   return draftSession(
     {
       type,
@@ -198,7 +199,7 @@ function bidOnce(session: Session): void {
   if (session.status !== running) return
   const dish = session.dishes[roll(session.dishes.length)]!
   const taken = session.signUps.filter(({ status }) => status === 2)
-  if (session.terms.bidType === 1) {
+  if (isSealed(session.terms)) {
     const silent = taken.find(({ company }) => dish.bids.every(({ bidder }) => bidder !== company))
     if (silent) placeBid(session, dish, silent.company, Math.round(Number(dish.terms.startPrice) * (1 - roll(60) / 1000)))
     return

@@ -1,6 +1,7 @@
 // Sessions as the commands tell of them.
 import type { AuctionBid, AuctionDish, AuctionSession, AuctionSignUp } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
+import { isSealed } from '../../src/features/auction/tables'
 import { companies, type Member } from '../accounts'
 import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { feeRatesOf } from '../order/figures'
@@ -8,9 +9,6 @@ import { BUYER, SELLER } from '../orders'
 import { standsFor } from '../parties'
 import { shops } from '../shops'
 import { bestBid } from './bidding'
-
-/** Nobody sees the others' bids until it is over. Who decides then finds the best one first. */
-const sealed = ({ bidType }: Session['terms']): boolean => bidType === 1
 
 /** What only one kind of auction has. */
 const own = {
@@ -40,7 +38,7 @@ export const ofItsKind = <Record extends object>({ auctionSessionType }: Pick<Se
 function outcome(session: Session, dish: Dish, bid: Bid): number {
   if (dish.winner === bid) return 2
   if (session.status === SESSION.undecided) return 3
-  return sealed(session.terms) && session.status !== SESSION.ended ? 4 : 0
+  return isSealed(session.terms) && session.status !== SESSION.ended ? 4 : 0
 }
 
 /** An auction company reads what was ordered, and only the two sides can open it. */
@@ -74,7 +72,8 @@ function viewDish(session: Session, dish: Dish, member: Member): AuctionDish {
     resourceCompanyName: (!isSale && winner?.bidder.name) || null,
     transactionPrice: winner?.offerPrice ?? null,
     curPrice: bestBid(session, dish)?.offerPrice ?? null,
-    auctionDishWinBidList: (sealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid, member)),
+    // Who decides among sealed bids finds the best one first.
+    auctionDishWinBidList: (isSealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid, member)),
   })
 }
 

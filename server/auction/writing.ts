@@ -1,5 +1,6 @@
 // Sessions as their initiators write them.
 import type { AuctionDishTerms, AuctionDishToSave, AuctionSessionTerms, AuctionSessionToSave, AuctionType } from '../../src/commands/auctionRecords'
+import { isSealed } from '../../src/features/auction/tables'
 import { companies, roleOf, type Member } from '../accounts'
 import { PURCHASE, SALE, type Draft } from '../auctions'
 import { filesOf } from '../files'
@@ -18,10 +19,10 @@ function houseOf(companyId: number | ''): Party | null {
 
 const fileOf = (id?: number | '') => (id ? (filesOf(id)[0] ?? null) : null)
 
-function dishTerms(type: AuctionType, dish: AuctionDishToSave, isSealed: boolean): AuctionDishTerms {
+function dishTerms(type: AuctionType, dish: AuctionDishToSave, hasStep: boolean): AuctionDishTerms {
   const isSale = type === SALE
   const { breed, grandBreed, spec, weightUnit, dishType, deliveryType, deliveryDeadlineNote, remark, subject } = dish
-  const complete = breed && spec && Number(dish.startPrice) > 0 && (isSealed || Number(dish.priceRange) > 0) && (dishType === 1 || Number(dish.weight) > 0)
+  const complete = breed && spec && Number(dish.startPrice) > 0 && (!hasStep || Number(dish.priceRange) > 0) && (dishType === 1 || Number(dish.weight) > 0)
   if (!complete || (isSale && !dish.ownershipMaterialId)) throw new Refusal('标的信息不完整')
   return {
     breed,
@@ -44,7 +45,7 @@ function dishTerms(type: AuctionType, dish: AuctionDishToSave, isSealed: boolean
     ownershipMaterialAttachment: fileOf(dish.ownershipMaterialId),
     approvalMaterialAttachment: fileOf(dish.approvalMaterialId),
     startPrice: Number(dish.startPrice),
-    priceRange: isSealed ? null : Number(dish.priceRange),
+    priceRange: hasStep ? Number(dish.priceRange) : null,
     dangerFlag: isSale ? dish.dangerFlag : 0,
   }
 }
@@ -75,7 +76,7 @@ export function readSession(type: AuctionType, session: AuctionSessionToSave, me
     owner: partyOf(member),
     house: houseOf(session.auctionCompanyId),
     files,
-    dishes: session.auctionDishList.map((dish) => dishTerms(type, dish, terms.bidType === 1)),
+    dishes: session.auctionDishList.map((dish) => dishTerms(type, dish, !isSealed(terms))),
     members: (session.auctionSessionSpecifyCompanyList ?? []).map((company) => ({
       companyId: company.companyId!,
       companyName: company.companyName ?? null,

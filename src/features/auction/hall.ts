@@ -1,5 +1,6 @@
 // The rules of the auction hall: what its messages change, how long there is left, and which price is shown.
 import { SESSION } from './statuses'
+import { isSealed } from './tables'
 import type { AuctionBidPrice, AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { showAmount } from '@/util/numbers'
@@ -61,9 +62,6 @@ export function keepNews(answered: AuctionSession, shown: AuctionSession, { isOl
 export function endLoadStep(loaded: number, answered: number, isUp: boolean): 'again' | 'load' {
   return answered === SESSION.closing || (answered === loaded && isUp) ? 'again' : 'load'
 }
-
-/** Nobody sees the others' bids. */
-export const isSealed = ({ bidType }: Pick<AuctionSession, 'bidType'>): boolean => bidType === 1
 
 export const startPriceText = (
   { publicityStartPrice }: Pick<AuctionSession, 'publicityStartPrice'>,

@@ -1,7 +1,7 @@
 // A session and its dishes, as who bids reads them.
-import { isSealed, maskName, startPriceText } from './hall'
+import { maskName, startPriceText } from './hall'
 import type { AuctionSide } from './sides'
-import { AUCTION_TYPE_OPTION, dangerText, dishTypeText } from './tables'
+import { AUCTION_TYPE_OPTION, dangerText, dishTypeText, isSealed } from './tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'

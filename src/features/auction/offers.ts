@@ -1,5 +1,5 @@
 // The box that a bid is entered in.
-import { isSealed } from './hall'
+import { isSealed } from './tables'
 import type { AuctionBidPrice } from '@/commands/auctionHallRecords'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { bigAdd, bigMinus } from '@/util/numbers'

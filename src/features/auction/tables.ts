@@ -8,6 +8,8 @@ export const PRICE_TYPE_OPTIONS = optionList(['按单价', 0], ['按总价', 1])
 export const DELIVERY_TYPE_OPTIONS = optionList(['自提', 0], ['送到', 1])
 /** How reverse auctions are bid in. */
 export const AUCTION_TYPE_OPTION = optionList(['公开竞价', 0], ['不公开竞价', 1])
+/** Nobody sees the others' bids, so there is no step between them. */
+export const isSealed = ({ bidType }: { bidType: number | null | '' }): boolean => bidType === 1
 /** Most flags of a session say 0 for yes … */
 export const YES_NO_OPTIONS = optionList(['是', 0], ['否', 1])
 /** … and that of hazardous waste says 1. */
