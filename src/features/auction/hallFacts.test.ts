@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { dishFacts } from './facts'
-import { lotFacts } from './lots'
+import { hallDishFacts } from './hallFacts'
 import { purchase, sale } from './sides'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 
@@ -17,12 +17,12 @@ test.each<[what: string, session: Partial<AuctionSession>, dish: Partial<Auction
   ],
   ['what is missing', { publicityBidPrice: 1 }, { priceRange: null, companyName: null, transactionPrice: null }, { 加价幅度: '￥-', 中标会员: '暂无', 成交价: '暂无', 评估价: '-' }],
 ])('a bidder reads %s', (_, session, more, facts) => {
-  const shown = lotFacts(sale, session as AuctionSession, { ...dish, ...more }).map(({ label, text }) => [label.replace(/(\(元\))?：$/, ''), text])
+  const shown = hallDishFacts(sale, session as AuctionSession, { ...dish, ...more }).map(({ label, text }) => [label.replace(/(\(元\))?：$/, ''), text])
   expect(Object.fromEntries(shown)).toMatchObject(facts)
 })
 
 test('who sells to a buyer reads where to, and who won it from him', () => {
-  const labels = lotFacts(purchase, {} as AuctionSession, { ...dish, transportCity: '苏州', resourceCompanyName: '瑞丰' }).map(({ label, text }) => label + text)
+  const labels = hallDishFacts(purchase, {} as AuctionSession, { ...dish, transportCity: '苏州', resourceCompanyName: '瑞丰' }).map(({ label, text }) => label + text)
   expect(labels).toEqual(expect.arrayContaining(['收货地：苏州', '减价幅度：￥15.00', '中标会员：瑞丰']))
   expect(labels.join()).not.toMatch(/评估|危废/)
 })

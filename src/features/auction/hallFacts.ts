@@ -9,7 +9,7 @@ import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showAmount, sumFormat } from '@/util/numbers'
 
-export const sessionTerms = (side: AuctionSide, session: AuctionSession): Fact[] => [
+export const hallSessionFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('委托公司：', session.companyName),
   ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName || '-')] : []),
   ...half(
@@ -26,7 +26,7 @@ export const sessionTerms = (side: AuctionSide, session: AuctionSession): Fact[]
 export const feeNotice = ({ fees, winner }: AuctionSide, session: AuctionSession): string =>
   `成交后需向澄埠智慧服务平台支付平台使用费（委托方：成交金额的${session[fees.entruster] ?? 0}%，${winner}：成交金额的${session[fees.winner] ?? 0}%）`
 
-export const lotWeight = ({ weight, weightUnit }: AuctionDish): string => (Number(weight) ? weighed(weight, weightUnit) : '')
+export const dishWeight = ({ weight, weightUnit }: AuctionDish): string => (Number(weight) ? weighed(weight, weightUnit) : '')
 
 function winnerText({ publicityWinBidMemeber }: AuctionSession, name: string | null): string {
   if (!name) return '暂无'
@@ -38,7 +38,7 @@ function dealText({ publicityBidPrice }: AuctionSession, { transactionPrice }: A
   return publicityBidPrice === 1 ? '***' : `￥${sumFormat(transactionPrice)}`
 }
 
-export function lotFacts(side: AuctionSide, session: AuctionSession, dish: AuctionDish): Fact[] {
+export function hallDishFacts(side: AuctionSide, session: AuctionSession, dish: AuctionDish): Fact[] {
   const isSale = side.type === 0
   const start = startPriceText(session, dish)
   const { estimatePrice, estimateAttachment } = dish
@@ -49,7 +49,7 @@ export function lotFacts(side: AuctionSide, session: AuctionSession, dish: Aucti
     ...half(
       fact('起拍价：', start === '-' ? start : `￥${start}`, { strong: true }),
       fact(`${side.step}：`, `￥${Number(dish.priceRange) ? sumFormat(dish.priceRange) : '-'}`, { strong: true }),
-      fact('重量：', lotWeight(dish)),
+      fact('重量：', dishWeight(dish)),
       fact('报盘方式：', dishTypeText(dish.dishType)),
       fact('拍卖周期：', `${session.auctionPeriodMinute ?? '-'}分钟`),
       fact('延时周期：', session.delayPeriod ? `${session.delayPeriod}秒/次` : '-'),
