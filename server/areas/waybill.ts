@@ -50,7 +50,7 @@ function writeBill(written: BillToSave, member: Member): Transport {
         sysAttachmentList: filesOf(item.attachmentIds),
         demandItemId: null,
         transportCapacity: Number(item.transportCapacity),
-        quotePrice: written.competeType === 1 ? null : Number(item.quotePrice),
+        quotePrice: Number(item.quotePrice),
         quoteAmount: Number(item.quoteAmount),
       },
     ],

@@ -23,8 +23,8 @@ interface DemandFilter {
   businessTypes: number[]
 }
 
-/** The mode of the demand that was written last: the list where its writer looks for it shows that mode, too. */
-export const writtenMode = ref<number>()
+/** The demand that was written last: the list where its writer looks for it shows its mode, too, and a tab that has it. */
+export const written = ref<{ businessType: number; status: number }>()
 
 export const newDemandFilter = (): DemandFilter => ({
   demandCodeLike: '',

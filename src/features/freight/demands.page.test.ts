@@ -10,7 +10,10 @@ async function findDemand(shipperId: number, breed: string, status: number) {
 
 test('a shipper writes a demand for one carrier, and changes it', async () => {
   const app = await startApp(shipper)
-  await app.open('pages/myLogistics/add')
+  // From a tab that has none of his new demands.
+  await app.open('pages/myLogistics/index', { tabIndex: 2 })
+  await app.tap('新增')
+  await app.shows('pages/myLogistics/add')
   expect(app.value('发货联系方式：')).toBe(shipper)
   await app.tap('提交')
   await app.sees('请选择用车时间')
@@ -39,6 +42,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   const demand = await findDemand(101, '钢屑', 0)
   expect(demand).toMatchObject({ carriers: [104], terms: { startCity: '苏州市', competeType: 1 }, item: { price: 2000.01 } })
   expect(demand.terms.deliveryTime! % 60_000).toBe(0)
+  await app.until(() => expect(app.rows()[0]).toContain(demand.demandCode))
 
   const { deliveryTime, endTime } = demand.terms
   app.writeTexts()

@@ -6,7 +6,10 @@ const [shipper, carrier] = ['13800000001', '13800000004'] as const
 test('a shipper writes a waybill for a carrier of his choice, who accepts it', async () => {
   const app = await startApp(shipper)
   const { transports } = await import('../../../server/freight')
-  await app.open('pages/waybill/addWaybill')
+  // From a tab that has none of his new waybills.
+  await app.open('pages/waybill/index', { tabIndex: 5 })
+  await app.tap('新增')
+  await app.shows('pages/waybill/addWaybill')
   await app.tap('提交')
   await app.sees('请选择物流商')
 
@@ -46,6 +49,7 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   await app.sees('提交成功')
   await app.shows('pages/waybill/index')
   const bill = transports[0]!
+  await app.until(() => expect(app.rows()[0]).toContain(bill.billCode))
   expect(bill).toMatchObject({ status: 21, demand: null, parties: [{ userId: 1 }, { userId: 4 }], items: [{ quotePrice: 38, quoteAmount: 1216 }] })
 
   await app.logIn(carrier)
