@@ -217,7 +217,7 @@ export async function startApp(mobile?: string) {
       })
       const gap = Number(/id="gap" transform="translate\((\d+)/.exec(await (await fetch(puzzle)).text())?.[1])
       const block = await until(() => front().querySelector<HTMLElement>('.verify-check .block')!)
-      block.parentElement!.getBoundingClientRect = () => new DOMRect(0, 0, 350, 40)
+      block.parentElement!.getBoundingClientRect = () => new DOMRect(0, 0, 320, 32)
       for (const type of ['pointerdown', 'pointermove', 'pointerup']) {
         block.dispatchEvent(new PointerEvent(type, { bubbles: true, clientX: gap + 30 }))
       }
