@@ -4,15 +4,24 @@ import { bindTaps } from './taps'
 
 beforeAll(bindTaps)
 
-test.each([
+interface Taps {
+  first?: string
+  other: string
+  after: number
+  clientY?: number
+  pointerType?: string
+}
+
+test.each<[string, Taps, number]>([
   ['a double tap on one control reaches it twice', { other: '.one i', after: 150 }, 1],
+  ['a double tap sends once', { first: '.van-button', other: '.van-button', after: 150 }, 0],
   ['a double tap does nothing on what has come under the finger', { other: '.other', after: 150 }, 0],
   ['who taps again has read it', { other: '.other', after: 600 }, 1],
   ['two fingers tap two controls', { other: '.other', after: 150, clientY: 200 }, 1],
   ['a mouse points', { other: '.other', after: 150, pointerType: 'mouse' }, 1],
-])('%s', (_, { other, after, ...second }, taps) => {
+])('%s', (_, { first = '.one', other, after, ...second }, taps) => {
   vi.useFakeTimers({ toFake: ['performance'] })
-  document.body.innerHTML = '<button class="one"><i></i></button><button class="other"></button>'
+  document.body.innerHTML = '<button class="one"><i></i></button><button class="other"></button><button class="van-button"></button>'
   const tap = (name: string, how = {}) => {
     const target = document.querySelector(name)!
     for (const event of [new PointerEvent('pointerdown', { ...place, ...how }), new MouseEvent('click', { ...place, ...how, detail: 1 })]) {
@@ -22,7 +31,7 @@ test.each([
   }
   const place = { bubbles: true, cancelable: true, pointerType: 'touch', clientX: 100, clientY: 700 }
   vi.advanceTimersByTime(5000)
-  tap('.one')
+  tap(first)
   const heard = vi.fn()
   document.querySelector(other)!.addEventListener('click', heard)
   vi.advanceTimersByTime(after)

@@ -4,9 +4,12 @@ const CONTROL = 'button, a, label, [role=button], [role=tab], [role=radio], [rol
 const SOON = 400
 const NEAR = 30
 
+/** What sends something: the first tap may have been answered before the second one comes. */
+const SENDER = '.van-button'
+
 /**
  * The second tap of a finger's double tap is meant for what the first one hit. Where another page or row lies under the finger
- * by then, it does nothing there.
+ * by then, it does nothing there, and nothing is sent twice by it.
  */
 export function bindTaps(): void {
   let control: Element | undefined
@@ -24,7 +27,7 @@ export function bindTaps(): void {
     // Keys click, too, and the app itself: nowhere.
     if (!event.detail) return
     last = event
-    if (!isSecond || control?.contains(target)) return
+    if (!isSecond || (control?.contains(target) && !control.matches(SENDER))) return
     event.preventDefault()
     event.stopPropagation()
   })
