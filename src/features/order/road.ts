@@ -30,10 +30,13 @@ export function orderRoad(order: Pick<OrderAO, 'orderStatus' | 'orderType'>, sid
     .filter(({ state }, at) => state === 'now' || at >= ON_PAPER || !isEnteredByHand(order))
 }
 
+/** Its goods are being delivered. */
+export const isUnderWay = (status?: number): boolean => status === 3 || status === 31
+
 /** No status tells that goods have been moved: somebody has to say that nothing more comes. */
 export function waitText({ orderStatus, orderType }: Pick<OrderAO, 'orderStatus' | 'orderType'>, side: OrderUserType): string {
   // What comes of a freight demand ends by itself.
-  if (![3, 31].includes(orderStatus) || orderType === sourceEnum.logisticsDemand) return ''
+  if (!isUnderWay(orderStatus) || orderType === sourceEnum.logisticsDemand) return ''
   const [who, done] = orderType === sourceEnum.sellerCreate ? ([1, '发货完成'] as const) : ([0, '提货完成'] as const)
   return side === who ? `全部签收后，在订单列表点“${done}”，即可结算` : `全部签收后，等${who === 1 ? '卖家' : '买家'}点“${done}”，即可结算`
 }

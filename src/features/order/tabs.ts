@@ -15,6 +15,7 @@ export interface OrderTabProps {
   /** Once the order has been read. */
   orderCode: string
   source?: OrderSource
+  status?: number
 }
 
 type Tell = (order: OrderTabProps) => Promise<FactSheet>
@@ -71,5 +72,7 @@ const operations: Tell = async ({ orderCode, side }) => {
   return { title: '操作日志', cards: each(data?.sysRecordLogList, (entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) }
 }
 
+export const DELIVERIES = 1
+
 /** By the tab's index. */
-export const tellingTabs: Record<number, Tell> = { 1: deliveries, 3: settlements, 6: vehicles, 7: changes, 8: operations }
+export const tellingTabs: Record<number, Tell> = { [DELIVERIES]: deliveries, 3: settlements, 6: vehicles, 7: changes, 8: operations }
