@@ -2,7 +2,7 @@
 import { check_reverse_invoice } from '@/commands/home'
 import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
-import { give, openPage, pageKey, topPage } from '@/shell/stack'
+import { give, openFirst, pageKey, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 
 /** The company that is supplied. */
@@ -21,12 +21,12 @@ export const needsAgreement = (): boolean => readUser().registerProveType === 1
 export const agreedWith = pageKey<{ companyName: string }>('agreed with')
 
 export const openSigning = ({ buzId, buzNo }: ReverseInvoiceSignInfo, companyName: string): Promise<void> =>
-  openPage('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
+  openFirst('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
 
 /** Nobody signs before the platform knows who he is: who isn't certified is led there. */
 export async function isCertified(): Promise<boolean> {
   if (readUser().proveType !== 0) return true
-  if (await ask('签署协议前需先完成个人认证，是否去认证？', { confirmText: '去认证' })) await openPage('pages/Home/PersonAuth')
+  if (await ask('签署协议前需先完成个人认证，是否去认证？', { confirmText: '去认证' })) await openFirst('pages/Home/PersonAuth')
   return false
 }
 

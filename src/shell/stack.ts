@@ -20,6 +20,8 @@ export interface OpenPage {
   filtered: Ref<boolean>
   /** Its user has entered something that he has not sent yet. */
   hasEntries: () => boolean
+  /** What its user wants there needs something else first, for which he has been led away. */
+  waits: boolean
   /** How many files are on their way from this page. */
   uploading: Ref<number>
   /** Handlers, the newest first: the first one that takes the event keeps it. */
@@ -75,6 +77,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     held: ref(false),
     filtered: ref(false),
     hasEntries: () => false,
+    waits: false,
     uploading: ref(0),
     backKey: [],
     titleButton: [],
@@ -203,11 +206,21 @@ function upToEntries(pages: readonly OpenPage[]): OpenPage[] {
   return pages.slice(0, last + 1)
 }
 
-/** Back to the page below with entries, for which something else had to be done first; false where there is none. */
+/** Opens what has to be done first for the page on top: its end leads back there. */
+export function openFirst(...next: Parameters<typeof openPage>): Promise<void> {
+  if (topPage.value) topPage.value.waits = true
+  return openPage(...next)
+}
+
+/** Back to the page below that waits, or holds entries, for which something else had to be done first; false where there is none. */
 export async function backToEntries(page: OpenPage): Promise<boolean> {
-  const below = upToEntries(stack.slice(0, Math.max(0, stack.indexOf(page))))
-  if (below.length) await arrange(below)
-  return below.length > 0
+  const below = stack.slice(0, Math.max(0, stack.indexOf(page)))
+  const last = below.map((one) => one.waits || one.hasEntries()).lastIndexOf(true)
+  const back = below[last]
+  if (!back) return false
+  back.waits = false
+  await arrange(below.slice(0, last + 1))
+  return true
 }
 
 export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.indexOf(page) - 1]

@@ -81,5 +81,9 @@ test.each([
   else {
     await app.tap('去签署')
     expect(await app.shows('pages/contractManage/index')).toMatchObject({ templeteType: '30', buzNo: expect.stringMatching(/^FXKP/) })
+    await app.tap('发起电子签章')
+    await app.tap('提交')
+    await app.tap('确定')
+    await app.shows('pages/ShopCenter/index')
   }
 })
