@@ -6,9 +6,10 @@ const RIVAL = 1060
 
 /** A session as the stand-in keeps it, with nobody in it who bids by himself. */
 async function quietSession(id: number) {
-  const [{ findSession }, { placeBid, nextPrice }] = await Promise.all([
+  const [{ findSession }, { placeBid, nextPrice }, { enter }] = await Promise.all([
     import('../../../server/auctions'),
     import('../../../server/auction/bidding'),
+    import('../../../server/auction/course'),
     import('../../../server/auction/seeds'),
   ])
   const { catchUp } = await import('../../../server/agenda')
@@ -22,6 +23,10 @@ async function quietSession(id: number) {
     session,
     dish: dish!,
     next: () => nextPrice(session, dish!),
+    endsIn(milliseconds: number) {
+      session.schedule.realEndTime = Date.now() + milliseconds
+      enter(session, session.status)
+    },
     rivalBids(price = nextPrice(session, dish!)) {
       rival.status = 2
       placeBid(session, dish!, rival.company, price)
@@ -164,11 +169,9 @@ test('a page whose line has broken says so, and has the price that stands as soo
 
 test('who has no network when the time is up is not told so each second', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids, endsIn } = await quietSession(401)
   rivalBids()
-  session.schedule.realEndTime = Date.now() + 20_000
-  const { enter } = await import('../../../server/auction/course')
-  enter(session, session.status)
+  endsIn(20_000)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
   const mended = app.disturb('query_auction_detail')
@@ -178,6 +181,20 @@ test('who has no network when the time is up is not told so each second', async 
   expect(app.sent.length - asked).toBeLessThan(5)
   mended()
   await app.sees('竞价成功')
+})
+
+test('who won shows at once, though an earlier question has died on its way', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids, endsIn } = await quietSession(401)
+  rivalBids()
+  endsIn(20_000)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  app.hold('query_auction_detail')
+  await app.pass(25_000)
+  app.hold('query_auction_detail')()
+  await app.pass(8000)
+  expect(app.text()).toContain('竞价成功')
 })
 
 test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {

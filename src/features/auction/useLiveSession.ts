@@ -94,8 +94,10 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   }
 
   async function lookAgain(): Promise<AuctionSession | null> {
-    const { data } = await ask()
-    if (!data || !detail.record) return null
+    // On a connection that has died none comes for a minute.
+    const reply = await Promise.race([ask(), pause(5000).then(() => null)])
+    if (!reply?.data || !detail.record) return null
+    const { data } = reply
     if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
     detail.record.status = data.status
     rest.value = restOf(detail.record)
