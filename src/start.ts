@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { closesInCamera, leaveApp, onBackButton, onForeground, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
@@ -5,6 +6,7 @@ import { listenForPush } from './platform/push'
 import { openStorage } from './platform/storage'
 import { toast } from './shell/feedback'
 import { systemBack } from './shell/history'
+import { topPage } from './shell/stack'
 import { useAppStore } from './store'
 import { readToken } from './store/session'
 
@@ -21,6 +23,7 @@ export async function prepare(): Promise<void> {
 /** Once per run: the watches that last as long as the app, and the first time in the foreground. */
 export function launch(): void {
   watchNetwork()
+  askForMissedRole()
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
@@ -40,6 +43,12 @@ function refresh(): void {
 }
 
 const checkVersion = async () => (await import('./features/update/update')).update()
+
+/** A reply can be lost where the phone has noticed nothing: the next page that the user opens is the next try. */
+function askForMissedRole(): void {
+  const app = useAppStore()
+  watch(topPage, () => app.roleMissed && readToken() && void app.getCurrentRoleType())
+}
 
 function watchNetwork(): void {
   let check: ReturnType<typeof setTimeout> | undefined

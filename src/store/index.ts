@@ -38,6 +38,8 @@ export const useAppStore = defineStore('app', {
     updateSearchDataFlag: 0,
     /** What follows says something of the company: until then nobody knows its role. */
     roleResolved: false,
+    /** It was asked for in vain: tabs and buttons of that role are missing. */
+    roleMissed: false,
     isLogisticsProvider: false,
     isAuctionCompany: false,
     userIpAddress: {} as Partial<UserArea>,
@@ -71,7 +73,7 @@ export const useAppStore = defineStore('app', {
 
     /** Another user may have been here before. */
     forgetUser() {
-      Object.assign(this, { homeKeyword: '', roleResolved: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+      Object.assign(this, { homeKeyword: '', roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
     },
 
     /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */
@@ -81,6 +83,7 @@ export const useAppStore = defineStore('app', {
       // The kind of account is known at once, the company's role only after the reply.
       if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
       let isKnown = this.roleResolved
+      this.roleMissed = false
       try {
         const role = await getCompanyRoleInfo()
         if (!same()) return
@@ -95,6 +98,7 @@ export const useAppStore = defineStore('app', {
       if (!same()) return
       await this.getCompanyInfo()
       this.roleResolved = isKnown
+      this.roleMissed = !isKnown
     },
 
     async getCompanyInfo() {
@@ -143,9 +147,6 @@ export const useSaleStore = defineStore('sale', {
 })
 
 export const useSystemConfigStore = defineStore('systemConfig', { state: () => ({ weightCfg }) })
-
-/** The banks, for pickers. */
-export const settleMethods = (): OptionItem<string>[] => useAppStore().settleMethods
 
 /** The number of the role that the user's company has; none when its label is not in the table. */
 export async function getCompanyRoleInfo(): Promise<number | undefined> {

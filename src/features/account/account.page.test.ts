@@ -21,6 +21,16 @@ test.each([
   await app.until(() => expect(app.text('nav')).toBe(tabs.join(' ')))
 })
 
+test('a carrier whose role was asked for in vain gets his tab with the next page', async () => {
+  const app = await startApp()
+  app.lose('company_detail_no_auth')
+  await app.logIn('13800000004')
+  await app.sees('网络错误')
+  expect(app.text('nav')).not.toContain('物流需求')
+  await app.tap('资源商城')
+  await app.until(() => expect(app.text('nav')).toContain('物流需求'))
+})
+
 test('a wrong password shows the words of the server, the right one opens the app', async () => {
   const app = await startApp()
   await logIn(app, '13800000001', 'Wrong2026')
