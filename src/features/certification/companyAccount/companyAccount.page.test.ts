@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../../tests/memory'
+import { paymentDue } from '@/composables/bondPage'
+import { give } from '@/shell/stack'
 
 const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 
@@ -7,6 +9,11 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
   const app = await startApp('13800000001')
   const [{ findMember }, { bankRecordOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyAccounts')])
   const member = findMember('13800000001')!
+  // For the sake of a payment, which nothing leads back to.
+  const payment = 'pages/sellerCenter/shopManage/goodsCreditpayment'
+  await app.open(payment, {}, give(paymentDue, { amt: 9_000_000_000, resourceCodeList: ['ZY1'] }))
+  await app.tap('查看我的账户')
+  await app.shows('pages/sellerCenter/shopManage/accountInfo')
   await app.open('pages/Home/BusinessAuthSet', { ifOpen: true, type: 'update', isIncome: 0 })
   await app.tap('确定')
   await app.sees('再生物资回收与批发')
@@ -39,7 +46,7 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('变更提交成功!')
-  await app.shows('pages/Home/My')
+  await app.shows(payment)
   expect(app.sent.filter((name) => name === 'company_certify_bank_modify')).toHaveLength(1)
   expect(bankRecordOf(member)).toMatchObject({ bankOpenStatus: 3 })
   await app.pass(20_000)
