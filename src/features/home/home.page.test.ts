@@ -19,3 +19,16 @@ test('a buyer puts goods of the home tab into the cart, and searches from there'
   await app.tap('首页')
   await app.until(() => expect(app.text()).toMatch(/^苏州市 重型 搜索/))
 })
+
+test('a section that a bad connection has left out comes when the user is back', async () => {
+  const app = await startApp()
+  const mend = app.disturb('hot_resource_list')
+  await app.logIn('13800000001')
+  await app.sees('热门拍卖')
+  await app.sees('网络错误')
+  mend()
+  expect(app.text()).not.toContain('热门资源')
+  await app.tap('资源商城')
+  await app.tap('首页')
+  await app.sees('热门资源')
+})

@@ -1,10 +1,13 @@
 import { reactive } from 'vue'
+import { wasLost } from '@/commands/reply'
 import { newestWins } from '@/composables/newestWins'
 
 export interface Feed<Row> {
   rows: Row[]
   /** Nothing is known yet: its place is kept. */
   waiting: boolean
+  /** The last answer was lost. */
+  missed: boolean
   load: () => Promise<void>
 }
 
@@ -13,7 +16,17 @@ export function useFeed<Row>(ask: () => Promise<Row[] | null | undefined>): Feed
   const take = newestWins(ask, (rows) => {
     if (rows) feed.rows = rows
   })
-  const load = () => take().finally(() => (feed.waiting = false))
-  const feed: Feed<Row> = reactive({ rows: [], waiting: true, load })
+  async function load(): Promise<void> {
+    try {
+      await take()
+      feed.missed = false
+    } catch (failure) {
+      feed.missed = wasLost(failure)
+      throw failure
+    } finally {
+      feed.waiting = false
+    }
+  }
+  const feed: Feed<Row> = reactive({ rows: [], waiting: true, missed: false, load })
   return feed
 }

@@ -1,8 +1,10 @@
-import { provide, ref } from 'vue'
+import { onScopeDispose, provide, ref } from 'vue'
 import { article_list_web } from '@/commands/article'
 import { company_expire_message, font_dlvy_bill_page, front_auction_index, hot_resource_list, query_ad, query_shop_recommend, query_sum_order } from '@/commands/home'
 import type { PlatformFigures } from '@/commands/homeRecords'
 import { withPercentRate } from '@/features/trade/rates'
+import { onNetworkChange } from '@/platform/network'
+import { onShow } from '@/shell/page'
 import { useAppStore } from '@/store'
 import { licenceNotice } from './feeds'
 import { firstGoods } from './firstGoods'
@@ -48,6 +50,11 @@ export function useHome() {
     for (const feed of Object.values(feeds)) void feed.load().finally(arrived)
     void useAppStore().getUserIpAddress()
   }
+
+  /** Sections that a bad connection has left out come when it is better. */
+  const loadMissed = () => Object.values(feeds).forEach((feed) => feed.missed && void feed.load())
+  onShow(loadMissed)
+  onScopeDispose(onNetworkChange((connected) => connected && loadMissed()))
 
   load()
   provide(beingRead, read)

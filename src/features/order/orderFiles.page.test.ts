@@ -29,6 +29,12 @@ test('of the files that lie with an order, a form takes those that it does not h
       }),
   }).provide(currentPage, topPage.value!)
   form.mount(document.createElement('div'))
+  const connect = app.disturb('query_sys_attach_detail')
+  visible.value = true
+  await app.sees('加载失败，请重新打开')
+  connect()
+  await app.tap('取消')
+  await app.until(() => expect(visible.value).toBe(false))
   visible.value = true
 
   await app.tap('确认')
