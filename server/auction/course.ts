@@ -225,7 +225,7 @@ function finish(session: Session): void {
     '成交公告',
     [
       ['场次', session.terms.auctionSessionName],
-      ...session.dishes.flatMap(({ terms: { breed }, winner }): [string, string][] => (winner ? [[breed, publicName(session, winner)]] : [])),
+      ...session.dishes.map(({ terms: { breed }, winner }): [string, string] => [breed, winner ? publicName(session, winner) : '流拍']),
     ],
     '澄埠平台',
   )
