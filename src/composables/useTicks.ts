@@ -7,9 +7,17 @@ export function useTicks<Row extends { id: number }>(list: RecordList<Row>, { st
   const ticked = computed(() => list.rows.filter(({ id }) => ids.value.has(id)))
   const isTicked = ({ id }: Row) => ids.value.has(id)
   const tick = (row: Row) => void (isTicked(row) ? ids.value.delete(row.id) : ids.value.add(row.id))
+  let stays = stay
   watch(
     () => list.loading,
-    (loading) => loading && loading !== 'more' && !stay && ids.value.clear(),
+    (loading) => loading && loading !== 'more' && !stays && ids.value.clear(),
   )
-  return { ids, ticked, isTicked, tick }
+
+  /** After what was done with them: where that failed, it can be tried again. */
+  async function reload(): Promise<void> {
+    stays = true
+    await list.load('refresh')
+    stays = stay
+  }
+  return { ids, ticked, isTicked, tick, reload }
 }

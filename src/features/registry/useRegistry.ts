@@ -16,7 +16,7 @@ export interface Registry<Data> {
   list: RecordList<RegistryRow<Data>>
   /** Why a record cannot be deleted; the empty text when it can. */
   keeps: (record: Data) => string
-  /** Asks, deletes and loads the list anew. */
+  /** Asks, deletes and shows what is left. */
   remove: (records: Data[]) => Promise<void>
 }
 
@@ -43,7 +43,7 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
   onShow(() => list.load('refresh'))
 
   const { question, keeps = () => '' } = options
-  const take = useDeeds(() => list.load('search'))
+  const take = useDeeds(() => list.load('refresh'))
 
   async function remove(records: Data[]): Promise<void> {
     const kept = records.map(keeps).find((reason) => reason) ?? ''
