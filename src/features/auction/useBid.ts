@@ -27,25 +27,25 @@ export function useBid(dishId: () => number, curPrice: () => NumberLike) {
   onScopeDispose(() => closing.abort())
 
   /** What the server asks, as that the company leads already, may hold no more once somebody else has bid. */
-  async function isMeant(price: string, objection: string): Promise<boolean> {
+  async function isMeant(offer: string, objection: string): Promise<boolean> {
     const words = ref(objection)
-    const unwatch = watch(curPrice, async () => {
-      words.value = '已有新的出价，是否继续出价？'
+    const unwatch = watch(curPrice, async (price) => {
+      words.value = `当前价已变为${sumFormat(price)}元，是否继续出价？`
       const { data: check } = await look()
       if (check?.type === 1) words.value = check.msg ?? ''
     })
     try {
-      return await ask(computed(() => `${words.value}\n出价：${sumFormat(price)}元`), { gone: closing.signal })
+      return await ask(computed(() => `${words.value}\n出价：${sumFormat(offer)}元`), { gone: closing.signal })
     } finally {
       unwatch()
     }
   }
 
   return {
-    async mayBid(price: string): Promise<boolean> {
+    async mayBid(offer: string): Promise<boolean> {
       const { data: check } = await inTime(look(), '网络不稳定，出价没有提交，请重试')
       if (check?.type === 2) toast(check.msg ?? '')
-      return check?.type === 0 || (check?.type === 1 && isMeant(price, check.msg ?? ''))
+      return check?.type === 0 || (check?.type === 1 && isMeant(offer, check.msg ?? ''))
     },
     placeBid: (price: number): Promise<CommandReply> =>
       inTime(auction_session_bid_price({ dishId: dishId(), price }), `没有收到回复，${sumFormat(price)}元的出价可能已经成功，请核对出价记录`),
