@@ -19,6 +19,7 @@ function answerCalls(): void {
         const { callbackId, pluginId, methodName, options } = JSON.parse(text) as Call
         const name = `${pluginId}.${options.eventName ?? methodName}`
         shell.calls.push(name)
+        if (methodName === 'removeListener') return
         if (options.eventName) return void listeners.set(name, callbackId)
         // The camera is open until the app is closed.
         if (methodName === 'getPhoto') return
@@ -49,7 +50,7 @@ function answerCalls(): void {
         PushNotifications: ['requestPermissions', 'register'],
       }).map(([name, methods]) => ({
         name,
-        methods: [{ name: 'addListener' }, ...methods.map((method) => ({ name: method, rtype: 'promise' }))],
+        methods: [{ name: 'addListener' }, { name: 'removeListener' }, ...methods.map((method) => ({ name: method, rtype: 'promise' }))],
       })),
     },
   }
