@@ -1,6 +1,5 @@
 // Measures the built app in a real browser at 390 × 844, the processor slowed four times. A bench, not a test.
 import { existsSync } from 'node:fs'
-import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { build, preview, runnerImport } from 'vite'
 import { logIn, openBrowser, openPhone } from '../tests/browser.mjs'
@@ -140,10 +139,13 @@ async function longList() {
 }
 
 async function heap() {
-  const { module } = await runnerImport('./server/market.ts', { resolve: { alias: { '@': resolve('src') } } })
-  const listings = module.resources.filter(module.isOnMarket).slice(0, 30)
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
+  const listings = await phone.evaluate(async () => {
+    const body = JSON.stringify({ command: 'hot_resource_list', data: { type: 0, pageNo: 1, pageSize: 30 } })
+    const reply = await fetch('/platform/api', { method: 'POST', headers: { saasToken: localStorage.getItem('token') ?? '' }, body })
+    return (await reply.json()).data.list
+  })
   const devTools = await slow(phone)
   for (const { id, companyName } of listings) {
     await phone.evaluate((listing) => (location.hash = `/pages/ShopCenter/resourceDetail?id=${listing}&type=2`), id)
