@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { auction_session_bid_price, check_auction_session_bid_price } from '@/commands/auction'
 import { CommandFailure, wasLost, type CommandReply } from '@/commands/reply'
+import { newestWins } from '@/composables/newestWins'
 import { ask, toast } from '@/shell/feedback'
 import type { NumberLike } from '@/util/filters'
 import { sumFormat } from '@/util/numbers'
@@ -29,10 +30,12 @@ export function useBid(dishId: () => number, curPrice: () => NumberLike) {
   /** What the server asks, as that the company leads already, may hold no more once somebody else has bid. */
   async function isMeant(offer: string, objection: string): Promise<boolean> {
     const words = ref(objection)
-    const unwatch = watch(curPrice, async (price) => {
-      words.value = `当前价已变为${sumFormat(price)}元，是否继续出价？`
-      const { data: check } = await look()
+    const lookAgain = newestWins(look, ({ data: check }) => {
       if (check?.type === 1) words.value = check.msg ?? ''
+    })
+    const unwatch = watch(curPrice, (price) => {
+      words.value = `当前价已变为${sumFormat(price)}元，是否继续出价？`
+      void lookAgain()
     })
     try {
       return await ask(computed(() => `${words.value}\n出价：${sumFormat(offer)}元`), { gone: closing.signal })
