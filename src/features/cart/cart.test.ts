@@ -34,7 +34,12 @@ it.each([
   [{ saleWeight: '5', saleNum: '0' }, '数量不能为0'],
   [{ saleWeight: '5', saleNum: '9' }, '最大数量不能超过8'],
   [{ saleWeight: '5', saleNum: '1.5' }, '最多为6位正整数'],
+  [{ saleWeight: '5', saleNum: '1234567' }, '最大数量不能超过8'],
   [{ saleWeight: '5', saleNum: '8' }, undefined],
+  [{ saleWeight: '0.00000' }, '重量不能为0'],
+  [{ saleWeight: '50.00001' }, '最大重量不能超过50'],
+  [{ saleWeight: '45', weightUnit: '不限量' }, undefined],
+  [{ saleWeight: '51', weightUnit: '不限量' }, '最大重量不能超过50'],
 ])('tells what is wrong with %o: %s', (fields, fault) => {
   const checked = line(fields)
   expect([checkLine(checked), checked.fault?.text]).toEqual([!fault, fault])

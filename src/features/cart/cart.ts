@@ -1,8 +1,11 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/marketRecords'
-import { numFault, tradedWeightFault } from '@/features/trade/deal'
+import { firstFailure } from '@/composables/useSubmit'
+import { weightLeft } from '@/features/trade/deal'
+import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
+import { isQuantity } from '@/util/pcValidate'
 
 export type Entry = 'weight' | 'num'
 
@@ -61,8 +64,24 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
 }
 
 const faults: Record<Entry, (line: CartLine) => string> = {
-  weight: (line) => tradedWeightFault(line.saleWeight, line, '重量不能为空!', '最大重量'),
-  num: (line) => (line.saleNum && Number(line.saleNum) === 0 ? '数量不能为0' : numFault(line.saleNum, line)),
+  weight(line) {
+    const { saleWeight, minTradeWeight: min, maxTradeWeight: max } = line
+    const [weight, left, isLimited] = [Number(saleWeight), weightLeft(line), line.weightUnit !== UNLIMITED]
+    return firstFailure([
+      [!saleWeight, '重量不能为空!'],
+      [weight === 0, '重量不能为0'],
+      [weight > left, `最大重量不能超过${left}`],
+      [!isQuantity(saleWeight), '重量请保留6位正整数,4位小数'],
+      [isLimited && weight < Number(min), `最大重量不能小于${min}`],
+      [isLimited && Number(max) > 0 && weight > Number(max), `最大重量不能大于${max}`],
+    ])
+  },
+  num: ({ saleNum, num }) =>
+    firstFailure([
+      [saleNum !== '' && Number(saleNum) === 0, '数量不能为0'],
+      [Number(saleNum) > Number(num), `最大数量不能超过${num}`],
+      [!/^\d{0,6}$/.test(saleNum), '最多为6位正整数'],
+    ]),
 }
 
 /** Checks what is asked and keeps the first fault; true when there is none. */

@@ -5,9 +5,10 @@ import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { openPage } from '@/shell/stack'
-import { counted, fact, half, timeText, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { counted, fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
+import { showWeight } from '@/util/numbers'
 import { getStatusList, sourceEnum, sourceList } from '@/util/orderTables'
 
 interface Counterparty {
@@ -39,7 +40,7 @@ export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
 ]
 
 export const orderTotals = ({ weight, sumAmt }: OrderAO): Fact[] => [
-  fact('订单总重量：', weighedOrDash(weight, '')),
+  fact('订单总重量：', showWeight(weight)),
   fact('订单总金额：', yuan(sumAmt)),
 ]
 
@@ -50,7 +51,7 @@ export function dealText({ orderItemAOList: items, weight, sumAmt }: OrderAO): {
   return {
     goods: breeds.size > 1 ? `${breed}等${breeds.size}种` : breed,
     // Weights in several units are added as numbers.
-    weight: weighedOrDash(weight, units.size === 1 ? [...units][0] : ''),
+    weight: weighed(weight, units.size === 1 ? [...units][0] : ''),
     amount: yuan(sumAmt),
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { auctionPage, goodsFacts, orderFacts } from './basics'
+import { auctionPage, goodsFacts, orderFacts, orderTotals } from './basics'
 import { deliveryFacts, deliveryStatusText } from './deliveries'
 import { fileGroups } from './files'
 import { changeFacts } from './history'
@@ -33,6 +33,7 @@ test('each side reads the other side’s number, and prices by its own word', ()
   expect(shown(orderFacts(order, 1))).toEqual(expect.arrayContaining(['联系方式：13800000001', '状态：待买家签收', '交货方式：自提']))
   expect(shown(orderFacts(order, 0))).toEqual(expect.arrayContaining(['联系方式：13800000002', '状态：待签收']))
   expect(copied(orderFacts(order, 0), '创建时间：')).toEqual(['-'])
+  expect(shown(orderTotals(order))).toEqual(['订单总重量：0.0000', '订单总金额：0.00元'])
 
   const goods = goodsFacts(given<OrderItem>({ weight: 0, price: 0, amount: 12.5, num: 3, numUnit: '车', sellerMaterialName: '东院' }), 1)
   expect(shown(goods)).toEqual(

@@ -2,10 +2,9 @@
 import dayjs from 'dayjs'
 import type { UserInfo } from '@/commands/accountRecords'
 import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/commands/orderRecords'
-import { typedWeightFault } from '@/features/trade/deal'
 import { optionList } from '@/util/lookup'
-import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
-import { isNum, isPrice, isUnitPrice } from '@/util/pcValidate'
+import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
+import { isNum, isPrice, isQuantity, isUnitPrice, isZeroWeight } from '@/util/pcValidate'
 
 /** As fractions. */
 export const manualTaxRates = optionList(['1%', 0.01], ['3%', 0.03], ['13%', 0.13])
@@ -51,19 +50,22 @@ export const newRow = (): ManualOrderItem => ({
 
 type Linked = Pick<ManualOrderItem, 'weight' | 'price' | 'amount'>
 
-/** What follows from a changed weight, price or amount for the other two. */
-export function linkedFields(changed: keyof Linked, row: Linked): Partial<Linked> {
-  const { weight, price, amount } = row
-  if (!Number(weight)) return {}
-  if (Number(price) && changed !== 'amount') return { amount: toFixed(bigMultipy(weight, price)) }
-  if (Number(amount) && changed !== 'price') return { price: toFixed(bigDivide(amount, weight, 2)) }
+/** What follows from a weight, price or amount whose field is left, for the other two. Plain numbers, rounded at the end: 0.15 × 1.5 gives 0.22. */
+export function linkedFields(left: keyof Linked, row: Linked): Partial<Linked> {
+  const [weight, price, amount] = [Number(row.weight), Number(row.price), Number(row.amount)]
+  if (!weight) return {}
+  if (price && left !== 'amount') return { amount: toFixed(weight * price) }
+  if (amount && left !== 'price') return { price: toFixed(amount / weight) }
   return {}
 }
 
 /** The message under a field; empty when its value is accepted. */
 export const rowRules = {
   num: (text: string) => isNum(text) || (text && Number(text) < 1 ? '数量不能为0' : ''),
-  weight: (text: string) => typedWeightFault(text),
+  weight(text: string) {
+    if (!text) return '请输入重量'
+    return isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数'
+  },
   price: (text: string) => (text ? isUnitPrice(text) : '请输入单价'),
   amount: (text: string) => (text ? isPrice(text) : '请输入金额'),
 }

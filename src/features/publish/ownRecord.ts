@@ -38,7 +38,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     ...half(
       fact(`${words.startDay}：`, record.startTime),
       fact('截止日期：', record.endTime),
-      ...termsOf(record, formatWeight).map(([label, value]) => fact(label, value)),
+      ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
     ),
   ]
 }

@@ -77,19 +77,16 @@ export const typedWeightFault = (text: string, none = '请输入重量'): string
     [Number(text) === 0, '重量不能为0'],
   ])
 
-/**
- * The message under the weight; empty when it can be traded. A form says in its own words that there is none, and what
- * has passed a limit. A limit of 0 is none.
- */
-export function tradedWeightFault(text: string, record: Traded, none = '请输入重量', what = '重量'): string {
+/** The message under the weight; empty when it can be traded. A form says in its own words that there is none. A limit of 0 is none. */
+export function tradedWeightFault(text: string, record: Traded, none = '请输入重量'): string {
   const weight = Number(text)
   const { minTradeWeight: min, maxTradeWeight: max } = record
   return (
     typedWeightFault(text, none) ||
     firstFailure([
-      [record.weightUnit !== UNLIMITED && weight > weightLeft(record), `${what}不能超过${weightLeft(record)}`],
-      [weight < Number(min), `${what}不能小于${min}`],
-      [Number(max) > 0 && weight > Number(max), `${what}不能大于${max}`],
+      [record.weightUnit !== UNLIMITED && weight > weightLeft(record), `重量不能超过${weightLeft(record)}`],
+      [weight < Number(min), `重量不能小于${min}`],
+      [Number(max) > 0 && weight > Number(max), `重量不能大于${max}`],
     ])
   )
 }

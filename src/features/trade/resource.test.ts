@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { rateText, withPercentRate } from './rates'
 import { priceUnit, quantityText } from './resource'
+import { limitsOf } from './terms'
 
 it.each([
   [{ num: 4, numUnit: '车', numNull: null, weight: 126.5, weightUnit: '吨' }, '4车/126.5000吨'],
@@ -19,6 +20,16 @@ it.each([
   ['不限量', null, '元'],
 ])('a quantity in %s, traded in %s, is priced in %s', (weightUnit, minTradeWeightUnit, unit) => {
   expect(priceUnit({ weightUnit, minTradeWeightUnit })).toBe(unit)
+})
+
+it.each([
+  ['吨', '吨', 0, '0吨', '0吨'],
+  ['不限量', '吨', 10, '10吨', '不限量'],
+  ['不限量', '不限量', 10, '不限量', '不限量'],
+  ['吨', null, '2.5', '2.5吨', '2.5吨'],
+])('of a quantity in %s, traded in %s, at least %s at a time reads %s, and %s in its own unit', (weightUnit, minTradeWeightUnit, minTradeWeight, text, own) => {
+  const record = { weightUnit, minTradeWeightUnit, minTradeWeight } as Parameters<typeof limitsOf>[0]
+  expect([limitsOf(record)[0]![1], limitsOf(record, String, weightUnit)[0]![1]]).toEqual([text, own])
 })
 
 it.each([

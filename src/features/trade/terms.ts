@@ -22,9 +22,10 @@ type Terms = Pick<
 
 type WeightText = (weight: DecimalValue) => string
 
-/** How much is traded at a time, and until when. */
-export function limitsOf(record: Terms, weightText: WeightText = String): LabelledText[] {
-  const limitText = (weight: DecimalValue) => (Number(weight) > 0 ? weightText(weight) + tradeUnit(record) : UNLIMITED)
+/** How much is traded at a time, and until when. Told in the record's own unit, a demand without a limit has none at a time, either. */
+export function limitsOf(record: Terms, weightText: WeightText = String, unit: string | null = tradeUnit(record)): LabelledText[] {
+  const limitText = (weight: DecimalValue | null | undefined) =>
+    unit === UNLIMITED || weight === null || weight === undefined ? UNLIMITED : weightText(weight) + (unit ?? '')
   return [
     ['最少交易量：', limitText(record.minTradeWeight)],
     ['最大交易量：', limitText(record.maxTradeWeight)],
@@ -39,7 +40,10 @@ export const conditionsOf = ({ taxRate, deliveryType }: Terms): LabelledText[] =
   ['交货方式：', deliveryTypeText(deliveryType)],
 ]
 
-export const termsOf = (record: Terms, weightText?: WeightText): LabelledText[] => [...limitsOf(record, weightText), ...conditionsOf(record)]
+export const termsOf = (record: Terms, weightText?: WeightText, unit?: string | null): LabelledText[] => [
+  ...limitsOf(record, weightText, unit),
+  ...conditionsOf(record),
+]
 
 /** What an order goes by. How much is left sinks with every other order, and says nothing new. */
 export const offerFacts = (offer: Terms & Pick<ResourceRecord, 'breed' | 'spec' | 'price'>): Fact[] => [
