@@ -60,7 +60,7 @@ const entered = (entry: InvoiceEntry) => ({
   invoiceAmount: Number(entry.invoiceAmount),
   remark: entry.remark ?? '',
   isElectronic: false,
-  files: filesOf(entry.attachmentIds),
+  files: filesOf(entry.attachmentIds ?? ''),
 })
 
 export const handlers: Handlers = {

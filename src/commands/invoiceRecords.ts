@@ -64,7 +64,6 @@ export interface InvoiceEntry extends Partial<Omit<StoredInvoice, 'invoiceTime'>
   invoiceTime: string
   orderId: number
   orderCode: string
-  attachmentIds: number
   startTime: number
 }
 

@@ -23,7 +23,17 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.sees('部分附件大小超过5M,已跳过')
   await app.tap('开票完成')
   for (const fault of ['请输入发票号码', '请输入数量', '请输入发票金额']) await app.sees(fault)
+  const faults: [field: string, typed: string, fault: string][] = [
+    ['发票号码', '12.5', '请保留20位正整数'],
+    ['发票代码', '0.0', '不能输入0'],
+    ['数量', '1.23456', '请保留6位正整数,4位小数'],
+    ['发票金额', '12345678901234', '金额请保留13位正整数,2位小数'],
+  ]
+  for (const [field, typed] of faults) await app.fill(field, typed)
+  await app.tap('开票完成')
+  for (const [, , fault] of faults) await app.sees(fault)
   await app.fill('发票号码', '25322000000067586746')
+  await app.fill('发票代码', '')
   await app.fill('数量', '30.5')
   await app.fill('发票金额', '66000')
   await app.fill('备注', '第一车')
@@ -47,14 +57,16 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.logIn(seller)
   await app.open('pages/Home/MsgList')
   await app.sees('驳回原因 ： 金额与结算单不符')
+  // As it came from elsewhere, it goes back.
+  const [invoice] = order.invoices as [Invoice]
+  const { invoiceTime } = Object.assign(invoice, { invoiceNo: '2024.7', invoiceCode: 'E-320' })
   await app.open('pages/market/OrderInvoiceModify', { id: order.orderId, orderUserType: 1 })
   await app.sees('第一车')
-  const [{ invoiceTime }] = order.invoices as [Invoice]
   await app.fill('发票金额', '66100')
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('修改发票成功')
-  expect(order.invoices).toMatchObject([{ invoiceNo: '25322000000067586746', invoiceAmount: 66_100, remark: '第一车', invoiceTime }])
+  expect(order.invoices).toMatchObject([{ invoiceNo: '2024.7', invoiceCode: 'E-320', invoiceAmount: 66_100, remark: '第一车', invoiceTime }])
   await app.logIn(buyer)
   await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')
@@ -63,22 +75,16 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   expect([8, 10]).toContain(order.orderStatus)
 })
 
-test('only an order that has invoices is done with an empty last batch', async () => {
+test('the last batch of an order may be empty, no other one', async () => {
   const app = await startApp(seller)
   const order = await findOrder('showInvoice', 1)
-  const finish = async () => {
-    await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
-    await app.sees('结算总金额')
-    await app.tap('开票完成')
-  }
-  await finish()
+  await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
+  await app.tap('确认开票')
   await app.sees('至少含有一条开票数据！')
-  expect(order.orderStatus).toBe(5)
-
-  order.invoices.push({ invoiceId: 1, invoiceNo: '1', invoiceCode: '', invoiceNum: 1, invoiceAmount: 1, invoiceTime: 1, status: 0, side: 1, isElectronic: false, files: [] })
-  await finish()
+  await app.tap('开票完成')
   await app.tap('确定')
   await app.sees('开票成功')
+  expect([order.orderStatus, order.invoices]).toEqual([6, []])
 })
 
 test('money that moved past the accounts is registered up to what is due', async () => {

@@ -95,7 +95,7 @@ export function useInvoices() {
   const written = () =>
     rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => {
       const { sysAttachment: __, ...kept }: Partial<KnownInvoice> = stored ?? {}
-      return { ...kept, ...entry, invoiceTime: invoiceTime ?? openedAt, attachmentIds: attachment?.id ?? Number(stored?.attachmentIds ?? 0) }
+      return { ...kept, ...entry, invoiceTime: invoiceTime ?? openedAt, attachmentIds: attachment?.id ?? stored?.attachmentIds ?? null }
     })
 
   const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
