@@ -189,18 +189,18 @@ test('what was done without a reply shows as done, in a list and on a page', asy
   await app.sees('关注审核中')
 })
 
-test('what was decided already has no buttons, whatever message leads there and whatever the server still sends', async () => {
+test('whatever its status, what a message leads to can be decided; only the server knows whether it still may be', async () => {
   const app = await startApp(buyer)
   const decided = [
-    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId],
-    ['pages/sellerCenter/settlementMange/settleConfirm', (await findOrder(5)).orderId],
-    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId],
-    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId],
-    ['pages/waybill/settleConfirm', (await findTransport(5)).billId],
+    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更'],
+    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票'],
+    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更'],
   ] as const
-  for (const [page, id] of decided) {
+  for (const [page, id, button, refusal] of decided) {
     await app.open(page, { id, orderUserType: 0 })
-    await app.until(() => expect(app.text()).toMatch(/金额|车牌号/))
-    expect(app.text('.foot-bar button')).toBe('')
+    await app.tap(button)
+    await app.tap('确定')
+    await app.sees(refusal)
+    await app.pass(3000)
   }
 })

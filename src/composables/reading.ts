@@ -6,13 +6,9 @@ import type { Fact } from '@/util/facts'
 /** What the user decides about a record of the other side. */
 export interface Judged<Record> {
   of: LoadedRecord<Record>
-  /** Whether it waits for that. */
-  waits: (record: Record) => boolean
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
   reads: (record: Record, passes: boolean) => readonly (readonly Fact[])[]
 }
-
-export const isWaiting = <Record>({ of, waits }: Judged<Record>): boolean => of.record !== undefined && waits(of.record)
 
 /** In whatever order the server gives files and cards. */
 const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
@@ -44,5 +40,5 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   await of.load()
   // The client has told why it did not come.
   if (of.isOld || of.state === 'failed') throw 'not asked'
-  return isWaiting(judged) ? changeOf(before, reads(of.record!, passes)) : '状态已变更，无需再处理。'
+  return changeOf(before, of.record === undefined ? [] : reads(of.record, passes))
 }

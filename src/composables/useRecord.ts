@@ -22,10 +22,7 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
   return reply
 }
 
-/**
- * A record with what is told of it elsewhere, and is read with it: without the first there is none. What waits for an answer may
- * still come when it has been answered; only the status of what it belongs to tells.
- */
+/** A record with what is told of it elsewhere, and is read with it: without the first there is none. */
 export async function both<Data, Other>(
   reply: Promise<{ data: Data }>,
   other: Promise<{ data: Other }>,

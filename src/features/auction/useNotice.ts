@@ -26,7 +26,6 @@ export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> 
 
   return {
     of: useRecord(id && ask),
-    waits: () => true,
     reads: ({ publishTime, dangerFlag, text }) => [
       [fact('发布时间：', timeText(publishTime)), fact('是否危废品：', dangerFlag)],
       [...(text?.titles ?? []), ...(text?.notes ?? [])].map((note) => fact('公告：', note)),

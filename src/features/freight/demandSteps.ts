@@ -8,9 +8,6 @@ import type { Opening, StepTable } from '@/composables/useDeeds'
 import { toast } from '@/shell/feedback'
 import type { nextPage } from '@/shell/page'
 
-/** What carriers have offered waits for the shipper's answer. */
-export const awaitsAnswer = ({ status }: Pick<LogisticsDemand, 'status'>): boolean => status === 2
-
 const at =
   (...statuses: number[]) =>
   ({ status }: LogisticsDemand): boolean =>
@@ -33,7 +30,7 @@ export const demandSteps = (goOn: ReturnType<typeof nextPage>): StepTable<[Logis
   ],
   ['修改', at(0, 1), { page: ({ id }) => ['pages/myLogistics/add', { id, edit: 'true' }] }],
   ['撤销', at(0, 1), { ask: '是否确认撤销该物流需求?', send: ({ id }) => revoke_dlvy_demand_apply({ id }), done: '需求单作废成功！' }],
-  ['确认', awaitsAnswer, { page: ({ id }) => ['pages/myLogistics/confirm', { id, type: 'audit' }] }],
+  ['确认', at(2), { page: ({ id }) => ['pages/myLogistics/confirm', { id, type: 'audit' }] }],
 ]
 
 /** The steps that bring a demand on. */

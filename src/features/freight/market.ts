@@ -88,9 +88,6 @@ export function pricesFault(from: string, to: string): string {
   return isTurned(from, to) ? '区间设置不合理，请重新输入' : ''
 }
 
-/** Until all of it is given away. */
-export const takesQuotes = ({ status }: Pick<LogisticsDemand, 'status'>): boolean => [1, 2].includes(status)
-
 /** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
 export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
   const isNamed = (demand.specifyCompanyIds ?? '').split(',').includes(String(companyId))

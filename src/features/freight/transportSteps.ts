@@ -24,18 +24,6 @@ export const at =
   ({ status }: Pick<TransportRow, 'status'>): boolean =>
     statuses.includes(status)
 
-/** What waits for the other side's answer: its list offers it then, and the page where it is given takes it. */
-export const awaits = {
-  /** A waybill that the shipper wrote himself. */
-  waybill: at(21),
-  dispatch: at(54),
-  dispatchChange: at(55),
-  /** Lists offer it at the first only; a message leads there at the second. */
-  receipts: at(56, 57),
-  settlement: at(4),
-  settlementChange: at(6),
-}
-
 export const both =
   (one: Test, other: Test): Test =>
   (row) =>

@@ -39,14 +39,8 @@ const at =
   ({ orderStatus }: Pick<OrderRecord, 'orderStatus'>): boolean =>
     statuses.includes(orderStatus)
 
-/** What waits for the side's answer: its list offers it then, and the page where it is given takes it. */
-export const awaits = {
-  order: { 1: at(1), 0: at(2) },
-  contract: at(34),
-  settlement: at(41),
-  settlementChange: at(42),
-  invoices: at(6),
-}
+/** What waits for the other side's answer, or for the buyer's check. */
+export const awaits = { order: { 1: at(1), 0: at(2) }, settlement: at(41), settlementChange: at(42), invoices: at(6) }
 
 const from =
   (...sources: Source[]): Test =>

@@ -3,7 +3,6 @@ import { dlvy_finish, dlvy_revoke_finish, revoke_bill } from '@/commands/waybill
 import type { StepTable } from '@/composables/useDeeds'
 import {
   at,
-  awaits,
   both,
   close,
   decides,
@@ -25,14 +24,12 @@ export const waybillSteps: StepTable<[ListedWaybill]> = [
   ['运单完结', may('showFinish'), decides('是否确认运单完结?', ({ id }) => dlvy_finish({ id }), '运单完结成功')],
   ['取消完结', may('showRevokeFinish'), decides('是否确认取消完结?', ({ id }) => dlvy_revoke_finish({ id }), '取消完结成功')],
   ['关闭运单', may('showClose'), close],
-  ['派车确认', awaits.dispatch, opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
-  // The same word for a change of trucks that were confirmed before, as with settlements.
-  ['派车确认', awaits.dispatchChange, opens(({ quoteId }) => ['pages/waybill/quoteChangeConfirm', { id: quoteId }])],
+  ['派车确认', at(54), opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
   ['在途监控', at(56), watchOnline],
   ['确认运输完成', at(56), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
-  ['结算确认', awaits.settlement, opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
+  ['结算确认', at(4), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
   // The same word for a change that was asked for later.
-  ['结算确认', awaits.settlementChange, opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
+  ['结算确认', at(6), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
   [
     '付款',
     may('showPayBtn'),
