@@ -253,6 +253,8 @@ export async function startApp(mobile?: string) {
       })
       for (const entry of entries) await app.tap(entry)
       root.querySelector<HTMLElement>('.van-picker__confirm')?.click()
+      // A sheet with a search stays open for another choice.
+      for (const end of root.querySelectorAll<HTMLElement>('.van-search__action button')) if (isShown(end)) end.click()
       await until(() => {
         if (front() !== below) throw missing('What lies below the sheet')
       })

@@ -1,5 +1,5 @@
 import { asDeclared, type Declared } from './declared'
-import { CommandFailure, counted, type CommandReply } from './reply'
+import { CommandFailure, type CommandReply } from './reply'
 import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
@@ -74,11 +74,10 @@ export async function httpRequest(name: string, data?: unknown, post = postOnce)
     throw new CommandFailure('expired', EXPIRED)
   }
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
-  const number = ++counted.sent
   const request = post(`${settings.server}/platform/api`, envelope, { saasToken: token })
   const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
   if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
-  return judge(readReply(body) ?? lose('系统异常！'), token, post === postJson && number)
+  return judge(readReply(body) ?? lose('系统异常！'), token, post === postJson)
 }
 
 function readReply(body: string): CommandReply | undefined {
@@ -94,13 +93,11 @@ function readReply(body: string): CommandReply | undefined {
 }
 
 /** Gives back a success; tells the user of everything else and throws. What a mere question was refused with can wait, as a lost reply. */
-function judge(reply: CommandReply, token: string, question: number | false): CommandReply {
+function judge(reply: CommandReply, token: string, patient: boolean): CommandReply {
   if (reply.code === 200) return reply
   const failure = reply.code === 401 ? new CommandFailure('expired', EXPIRED, reply) : new CommandFailure('refused', wordsOf(reply), reply)
   // The refusal of an earlier session's command says nothing to the user who is here now.
-  if (readToken() !== token) throw failure
-  if (reply.code === 403 && question) setTimeout(() => question > counted.saidUpTo && tellRefusal(reply, true))
-  else tellRefusal(reply, question !== false)
+  if (readToken() === token) tellRefusal(reply, patient)
   throw failure
 }
 

@@ -27,12 +27,5 @@ export class CommandFailure {
 /** Whoever sent a command asks this of its own failure: it may have been carried out all the same. */
 export const wasLost = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'lost'
 
-/** The commands are counted: a page that says itself what the user may not see says it for all that it has asked until then. */
-export const counted = { sent: 0, saidUpTo: 0 }
-
-/** What the user has no right to: asking again brings nothing. Gives the words that say so, for the page to show. */
-export function forbiddenWords(failure: unknown): string {
-  if (!(failure instanceof CommandFailure) || failure.reply?.code !== 403) return ''
-  counted.saidUpTo = counted.sent
-  return failure.mess
-}
+/** What the user has no right to: asking again brings nothing. Gives the words that say so. */
+export const forbiddenWords = (failure: unknown): string => (failure instanceof CommandFailure && failure.reply?.code === 403 ? failure.mess : '')

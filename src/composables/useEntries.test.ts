@@ -54,4 +54,8 @@ it('searches on the server, where the newest question wins', async () => {
   await nextTick()
   expect(field.entries.value).toEqual([])
   expect([value.value, field.label.value]).toEqual(['常州瑞丰', '常州瑞丰'])
+
+  field.startAfresh()
+  expect([field.text.value, field.entries.value]).toEqual(['', []])
+  expect(remote).toHaveBeenCalledTimes(4)
 })

@@ -63,11 +63,11 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     await ask(wanted).finally(() => (pending.value -= 1))
   }
 
-  /** The first entries, unless a search has brought some. */
-  const begin = (): void => void (found.value || pending.value || startAfresh())
+  /** The first entries, where the page has none and no search has brought some. */
+  const begin = (): void => void (source.list?.length || found.value || pending.value || search(''))
 
-  async function startAfresh(): Promise<void> {
-    if (!source.list?.length) return search('')
+  /** Only the page's own entries, until the user searches. */
+  function startAfresh(): void {
     text.value = ''
     found.value = undefined
   }

@@ -24,15 +24,12 @@ it.each<[string, NumberOptions | undefined, string]>([
   ['1.5x', undefined, '1.5'],
 ])('typing %s with %j leaves %s', (text, options, kept) => expect(cleanNumber(text, options)).toBe(kept))
 
-it.each<[string, string, caret?: number]>([
-  ['33,5', '33.5'],
+it.each([
   ['33。5', '33.5'],
   ['33．5', '33.5'],
-  ['33，', '33.'],
-  ['1,234,567.5', '1,234,567.5'],
-  ['33,500', '33,500'],
-  ['33,500', '33.500', 3],
-])('the point of %s is read as in %s', (text, read, caret) => expect(withPoint(text, caret)).toBe(read))
+  ['12,50', '1250'],
+  ['1，450', '1450'],
+])('%s is read as %s', (text, read) => expect(cleanNumber(withPoint(text), { decimals: 2 })).toBe(read))
 
 it.each<[string, NumberOptions, string]>([
   ['12.', weight, '12.0000'],

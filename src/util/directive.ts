@@ -18,19 +18,15 @@ const capped = (text: string, max: CountOptions['max']) =>
 
 const withoutLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
 
-/**
- * What thumbs and other keyboards write for the point. A comma before just three digits parts thousands, as in a copied
- * amount, unless it stands right before the cursor: there it has been typed.
- */
-export const withPoint = (text: string, caret = text.length): string =>
-  (text.slice(0, caret).replace(/[,，]$/, '.') + text.slice(caret)).replace(/[。．]|[,，](?!\d{3}(?!\d))/g, '.')
+/** What Chinese keyboards write for the point. */
+export const withPoint = (text: string): string => text.replace(/[。．]/g, '.')
 
 /** Every field for decimals reads it so, before anything else sees what was typed. */
 export function readPoints(): void {
   const read = ({ target, isComposing }: InputEvent) => {
     if (isComposing || !(target instanceof HTMLInputElement) || target.inputMode !== 'decimal') return
     const { value, selectionStart: caret } = target
-    const text = withPoint(value, caret ?? undefined)
+    const text = withPoint(value)
     if (text === value) return
     target.value = text
     target.setSelectionRange(caret, caret)
