@@ -51,7 +51,7 @@ export const isTicketWeight = filledLike(/^\d{0,7}(\.\d{1,4})?$/, '重量请保�
 
 const characterKinds = [/\d/, /[A-Z]/, /[a-z]/, /[^\dA-Za-z]/]
 
-export const PASSWORD_RULE = '请输入长度8-20字符，数字、大写字母、小写字母和常见标点符号至少包含2种'
+export const PASSWORD_RULE = '请输入长度8-20字符，大写字母、小写字母和常见标点符号至少包含2种'
 
 export const validatePassword = (password: string): boolean =>
   password.length >= 8 &&

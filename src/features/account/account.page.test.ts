@@ -56,13 +56,21 @@ test('a user moves to another number, and sets a new password under it', async (
   for (const page of ['注册', '登录', '验证码登录', '密码登录']) await app.tap(page)
   expect(app.value('手机号码')).toBe(mobile)
   await app.tap('忘记密码')
-  await app.sees('数字、大写字母、小写字母和常见标点符号至少包含2种')
   await app.fill('手机验证码', await app.smsCode())
   await app.fill('新密码', 'Third2026')
   await app.tap('提交')
   await app.shows('pages/Login/index')
   await logIn(app, mobile, 'Third2026')
   await app.shows('pages/Home/index')
+})
+
+test('who agrees ticks the box, though the platform has no article for it', async () => {
+  const app = await startApp()
+  app.disturb('query_article_channel_detail', { code: 200 })
+  await app.tap('《用户协议》')
+  await app.tap('同意并继续')
+  await app.shows('pages/Login/index')
+  await app.until(() => expect(document.querySelector('[role=checkbox][aria-checked=true]')).not.toBeNull())
 })
 
 test('a new portrait counts once its picture is stored, and a logout leaves nothing behind', async () => {

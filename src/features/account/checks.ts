@@ -10,7 +10,7 @@ export const phoneChecks = (phone: string, code: string, which = ''): Check[] =>
 
 export const passwordCheck = (password: string): Check => [
   !validatePassword(password),
-  '密码为长度8-20字符，数字、大写字母、小写字母和常见标点符号至少包含2种',
+  '密码为长度8-20字符，大写字母、小写字母和常见标点符号至少包含2种',
 ]
 
 export const newPasswordChecks = (password: string, confirmation: string): Check[] => [
