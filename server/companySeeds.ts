@@ -92,7 +92,7 @@ export function firstCertification({ id, name, roleType, taxRate, socialCreditCo
     masterCompanyInfo: id === 102 ? headOffice : null,
     invoiceBank: '中国工商银行新开路支行',
     invoiceBankNo: `1102${id}0090${id}5521`,
-    invoicePhone: mobile,
+    invoicePhone: id === 105 ? '025-86668888' : mobile,
     invoiceEmail: 'caiwu@example.com',
     invoiceBwProvince: province,
     invoiceBwCity: city,

@@ -69,10 +69,6 @@ async function read<Read extends object>(
   throw reply?.mess || '上传图片失败'
 }
 
-/** None where it cannot be read: then it is typed. */
-export const readIdCard = (photo: Photo): Promise<Partial<IdCardFront> | undefined> =>
-  read<IdCardFront>(photo, 'idCardOcr', 'front').catch(() => undefined)
-
 /** Rejects after the user has been told, as commands do. */
 async function told<Read>(reading: Promise<Read>): Promise<Read> {
   try {

@@ -35,14 +35,17 @@ export function paperDay(day: NumberLike): string {
   return year && dayjs(found).format('YYYY-MM-DD') === found ? formatDateShow(found) : ''
 }
 
+const isDay = (text: string, fits: (day: string) => boolean): boolean => paperDay(text) !== '' && fits(paperDay(text))
+const today = () => dayjs().format('YYYY-MM-DD')
+
 /** Some papers have no last day. */
-export const endsBefore = (start: string, end: string): boolean => end !== '' && start > end
+export const endsBefore = (start: string, end: string): boolean => isDay(end, (day) => paperDay(start) > day)
 
 /** Papers are good for their last day, too. */
-export const isPast = (day: string): boolean => day !== '' && day < dayjs().format('YYYY-MM-DD')
+export const isPast = (end: string): boolean => isDay(end, (day) => day < today())
 
 /** The first midnight of its last day has come. */
-export const hasLastDay = (day: string): boolean => day !== '' && day <= dayjs().format('YYYY-MM-DD')
+export const hasLastDay = (end: string): boolean => isDay(end, (day) => day <= today())
 
 /** The last second of a day. */
 export const dayEnd = (day: number): number => dayjs(day).endOf('day').startOf('second').valueOf()

@@ -51,12 +51,14 @@ it.each([
   ['x', ''],
 ])('a count up to 99: typing %s leaves %s', (text, kept) => expect(cleanCount(text, { max: 99 })).toBe(kept))
 
-it.each([
+it.each<[string, string, caret?: number]>([
   ['123 456', '123456'],
   ['+86 138-0000-0001', '13800000001'],
   ['008613800000001', '13800000001'],
   ['861380', '861380'],
-])('a phone number or code: %s leaves %s', (text, kept) => expect(cleanDigits(text)).toBe(kept))
+  ['138000000012', '13800000001'],
+  ['138900000001', '13800000001', 4],
+])('a phone number or code: %s leaves %s', (text, kept, caret) => expect(cleanDigits(text, 11, caret)).toBe(kept))
 
 describe('on a form field', () => {
   function mountField() {

@@ -61,10 +61,18 @@ export function finishNumber(text: string, { decimals, canzero }: NumberOptions 
 export const cleanCount = (text: string, { max }: CountOptions = {}): string =>
   capped(withoutLeadingZero(text.replace(/\D/g, '')), max)
 
-/** What stays of a phone number or a code, however it was copied: "+86 138-0000-0001", "123 456". */
-export const cleanDigits = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1\d{10}$)/, '')
+/**
+ * What stays of a phone number or a code, however it was copied: "+86 138-0000-0001", "123 456". Of too many digits, those
+ * right before the cursor go: they have just been typed.
+ */
+export function cleanDigits(text: string, length = Infinity, caret = text.length): string {
+  const digits = text.replace(/\D/g, '').replace(/^(00)?86(?=1\d{10}$)/, '')
+  const surplus = Math.max(0, digits.length - length)
+  const at = Math.max(0, digits.length - text.slice(caret).replace(/\D/g, '').length)
+  return digits.slice(0, Math.max(0, at - surplus)) + digits.slice(at)
+}
 
-type Clean<Options> = (text: string, options?: Options) => string
+type Clean<Options> = (text: string, options?: Options, caret?: number) => string
 
 /** Sits on a field or on any element that holds an input. */
 function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): Directive<HTMLElement, Options | undefined> {
@@ -80,11 +88,12 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
       listen('input', (input, event) => {
         if ((event as InputEvent).isComposing) return
         const { value: text, selectionStart: caret } = input
-        const cleaned = onChange(text, current.get(el))
+        const cleaned = onChange(text, current.get(el), caret ?? undefined)
         if (cleaned === text) return
         input.value = cleaned
         if (caret === null) return
-        const position = onChange(text.slice(0, caret), current.get(el)).length
+        const after = text.slice(caret)
+        const position = cleaned.endsWith(after) ? cleaned.length - after.length : onChange(text.slice(0, caret), current.get(el)).length
         input.setSelectionRange(position, position)
       })
 
@@ -105,7 +114,8 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
 
 export const vNumber = cleaning<NumberOptions>(cleanNumber, finishNumber)
 export const vIntZore = cleaning<CountOptions>(cleanCount)
-export const vDigits = cleaning<never>(cleanDigits)
+/** With the most digits that can be typed. What is stored shows whole, such as 0512-66668888. */
+export const vDigits = cleaning<number>(cleanDigits)
 
 /** The most characters that can be typed. A longer text that the app itself puts in stays whole, unlike with the kit's limit. */
 export const vTyped: Directive<HTMLElement, number> = (el, { value }) => {

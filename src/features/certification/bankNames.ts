@@ -12,14 +12,14 @@ export const toOptions = (names: BankDictionary): OptionItem<string>[] =>
 const useJobs = sharedList(async () => ({ data: toOptions((await query_lf_job_type({})).data) }))
 export const useIndustryCategories = sharedList(async () => ({ data: toOptions((await query_lf_industry_type({})).data) }))
 
-/** The industries of the category that a form holds now; who looks for one before he has a category sees them all. */
-export function useIndustries(category: () => string) {
+/** The industries of the category that a form holds now; before there is one they are all there, or `wait` for it. */
+export function useIndustries(category: () => string, wait = false) {
   const entries = shallowRef<OptionItem<string>[]>([])
   const ask = newestWins(query_lf_industry_code, ({ data }, { codeLike }) => {
     if ((codeLike ?? '') === category()) entries.value = toOptions(data)
   })
   async function fill(): Promise<void> {
-    if (!entries.value.length) await ask(category() ? { codeLike: category() } : {})
+    if (!entries.value.length && (category() || !wait)) await ask(category() ? { codeLike: category() } : {})
   }
   watch(
     category,
@@ -33,10 +33,10 @@ export function useIndustries(category: () => string) {
 }
 
 /** The names that belong to a person's codes, and the lists to choose others from. */
-export function useBankNames(form: { job: string; industrycategory: string; industrycode: string }) {
+export function useBankNames(form: { job: string; industrycategory: string; industrycode: string }, industriesWait = false) {
   const jobs = useJobs()
   const categories = useIndustryCategories()
-  const industries = useIndustries(() => form.industrycategory)
+  const industries = useIndustries(() => form.industrycategory, industriesWait)
   const names = computed(() => ({
     jobName: getLabelName(form.job, jobs.entries),
     industrycategoryName: getLabelName(form.industrycategory, categories.entries),

@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
 import type { Division } from './division'
 import { bwProvinceCode } from '@/util/bwProvinces'
-import { endsBefore, isPast, paperDay } from '@/util/dates'
+import { endsBefore, formatDateShow, isPast } from '@/util/dates'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
 
 const blank = {
@@ -47,8 +47,7 @@ export function personForm(stored: PersonBankAccount): PersonForm {
   const fields = Object.keys(blank) as (keyof Entries)[]
   return {
     ...(Object.fromEntries(fields.map((field) => [field, stored[field] ?? ''])) as Entries),
-    cardStartTime: paperDay(stored.cardStartTime),
-    cardEndTime: paperDay(stored.cardEndTime),
+    cardEndTime: formatDateShow(stored.cardEndTime),
     front: stored.cardFrontAttachment ?? null,
     back: stored.cardBackAttachment ?? null,
     face: stored.cardFaceAttachment ?? null,

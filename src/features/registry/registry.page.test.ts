@@ -64,6 +64,7 @@ test('a truck is changed with all that its record holds, and ticked trucks of se
   app.scrollToEnd()
   await app.until(() => expect(app.rows()).toHaveLength(14))
   await app.tap('苏E7B226')
+  await app.tap('点此展开数据')
   const mend = app.disturb('delete_dlvy_vehicle_info_batch', { code: 500, mess: '服务繁忙' })
   await app.tap('批量删除')
   await app.tap('确定')
@@ -74,6 +75,7 @@ test('a truck is changed with all that its record holds, and ticked trucks of se
   await app.tap('确定')
   await app.sees('删除成功')
   expect(vehicles.filter(({ owner }) => owner === 101)).toHaveLength(12)
+  await app.lacks('点此收起数据')
 
   await app.tap('筛选')
   await app.fill('车牌号', '苏E')
@@ -89,7 +91,7 @@ test('a truck is changed with all that its record holds, and ticked trucks of se
   expect(isMarked()).toBe(false)
 })
 
-test("a driver's own profile fills the form; with another number it is no longer his", async () => {
+test("a driver's own profile fills the form, and is locked until a number is nobody's", async () => {
   const app = await startApp('13800000001')
   const { drivers } = await import('../../../server/registry')
   await app.open('pages/carManage/myDriver')
@@ -111,7 +113,11 @@ test("a driver's own profile fills the form; with another number it is no longer
   await app.tap('新增')
   await app.fill('联系方式', '13912345678')
   await app.until(() => expect(app.value('司机姓名')).toBe('黄志远'))
+  const isLocked = () => document.querySelector<HTMLInputElement>('.driver-form .van-field--disabled input') !== null
+  await app.fill('联系方式', '1391234567')
+  expect(isLocked()).toBe(true)
   await app.fill('联系方式', '13912340000')
+  await app.until(() => expect(isLocked()).toBe(false))
   await app.fill('司机姓名', '黄志高')
   await app.fill('短信验证码', await app.smsCode())
   const mend = app.disturb('save_dlvy_driver_info')
@@ -126,7 +132,7 @@ test("a driver's own profile fills the form; with another number it is no longer
   expect(drivers[0]!.idCardPersonPhoto).toBe(driverAccounts[1]!.idCardPersonPhoto)
 })
 
-test('what the server says late of an earlier number fills nothing, and the identity card spares typing', async () => {
+test('what the server says late of an earlier number fills nothing', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/carManage/addDriver')
   const letGo = app.hold('driver_user_info')
@@ -134,10 +140,8 @@ test('what the server says late of an earlier number fills nothing, and the iden
   await app.until(() => expect(app.sent).toContain('driver_user_info'))
   await app.fill('联系方式', '1391234567')
   letGo()
-  await app.fill('身份证住址', '江苏省太仓市港澄路3号')
-  await photograph(app, '身份证人面照')
-  await app.until(() => expect(app.value('司机姓名')).toBe('罗永强'))
-  expect(app.value('身份证住址')).toBe('江苏省太仓市港澄路3号')
+  await app.pass(100)
+  expect(app.value('司机姓名')).toBe('')
 })
 
 test('a yard gets its region with the code, and one that weighs alone stays', async () => {

@@ -3,6 +3,7 @@ import type { RecordPage } from '@/commands/records'
 import { useDeeds } from '@/composables/useDeeds'
 import { useRecords, type RecordList } from '@/composables/useRecords'
 import { passes } from '@/composables/useSubmit'
+import { toast } from '@/shell/feedback'
 import { onShow } from '@/shell/page'
 
 /** A record as its card shows it: ticked for the batch, and in full or only its head. */
@@ -48,7 +49,11 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
   async function remove(records: Data[]): Promise<void> {
     const kept = records.map(keeps).find((reason) => reason) ?? ''
     if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]])) return
-    await take({ ask: question, send: () => options.remove(records.map(({ id }) => id).join(',')), done: options.removed ?? '删除成功' })
+    const done = () => {
+      toast(options.removed ?? '删除成功')
+      for (const row of list.rows) Object.assign(row, { check: false, showMore: false })
+    }
+    await take({ ask: question, send: () => options.remove(records.map(({ id }) => id).join(',')), done })
   }
 
   return { list, keeps, remove }

@@ -125,8 +125,8 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   await app.sees('提交成功!')
   await app.shows('pages/Home/My')
   await app.pass(9000)
-  const { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments } = before
-  const kept = { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments }
+  const { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone } = before
+  const kept = { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone }
   expect(profileOf(member)).toMatchObject({ ...kept, auctioneerDTO: [auctioneerDTO![1]] })
 })
 

@@ -108,7 +108,7 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
 export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>): Partial<AccountForm> {
   const { name = '', socialCreditCode = '', address = '', businessScope = '' } = licence
   const read = { businessScope, capital: capitalOf(licence.capital), establishmentTime: paperDay(licence.establishmentTime) }
-  return { name, socialCreditCode, address: address.slice(0, 30), record: { ...form.record, ...read } }
+  return { name, socialCreditCode, address, record: { ...form.record, ...read } }
 }
 
 export const newHolder = (): Holder => ({
@@ -151,7 +151,8 @@ export const holdersOf = ({ record }: AccountForm): Holder[] =>
   record.shareholderslist?.length
     ? record.shareholderslist.map((stored) => ({
         id: stored.id,
-        ...textsOf(['sharecardtype', 'shareholdername', 'shareidnbr'], stored),
+        ...textsOf(['shareholdername', 'shareidnbr'], stored),
+        sharecardtype: stored.sharecardtype === '1' ? '1' : '0',
         shareratio: stored.shareratio ?? '',
         ...cardOf(stored),
         licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),

@@ -10,6 +10,8 @@ import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 const useInvestmentTypes = sharedList(async () => ({ data: toOptions((await query_lf_investment_type({})).data) }))
 
 const yesOrNo = optionList(['是', '1'], ['否', '0'])
+/** The bank has more than one word for yes. */
+const yesOrNoText = (code: string): string => code && (code === '0' ? '否' : '是')
 
 export function useCodes(form: AccountForm) {
   const investmentTypes = useInvestmentTypes()
@@ -26,9 +28,11 @@ export function useCodes(form: AccountForm) {
     shangsbz: yesOrNo,
     duigkhlx: duigkhlxTypes,
   }))
-  const labels = computed(
-    () => Object.fromEntries(Object.entries(options.value).map(([field, list]) => [field, getLabelName(form[field as CodedField], list)])) as CodeLabels,
-  )
+  const labels = computed((): CodeLabels => {
+    const labelOf = ([field, list]: [string, readonly OptionItem<string>[]]) => [field, getLabelName(form[field as CodedField], list)]
+    const listed = Object.fromEntries(Object.entries(options.value).map(labelOf)) as CodeLabels
+    return { ...listed, xwqybzhi: yesOrNoText(form.xwqybzhi), shangsbz: yesOrNoText(form.shangsbz) }
+  })
 
   /** A list that has not come is asked for again by who opens it. */
   function fill(): void {
