@@ -96,8 +96,7 @@ test('a seller ships: the weight follows the scale, and the bill takes it', asyn
   expect(order.orderStatus).toBe(31)
   expect(bill.lines).toMatchObject([{ shipment: { tareWeight: 15.2, grossWeight: 45.7, weight: 30.5 } }])
 
-  await app.open('pages/sellerCenter/deliverManage/index', { orderUserType: 1 })
-  await app.tap('我的提货')
+  await app.open('pages/sellerCenter/pickUpManage/index', { orderUserType: 1 })
   await app.tap('点此展开数据', bill.deliveryNo)
   await app.sees('发货重量： 30.5000吨')
   await app.tap(order.orderCode, bill.deliveryNo)

@@ -36,14 +36,6 @@ test.each([
   expect(app.sent.filter((command) => command === 'query_settlement_detail')).toHaveLength(2)
 })
 
-test('a buyer who looks for his goods in the order is led to where he signs for them', async () => {
-  const app = await startApp('13800000001')
-  const order = await findOrder(({ orderStatus }) => orderStatus === 3)
-  await app.open(detail, { id: order.orderId, orderUserType: 0, tabIndex: 1 })
-  await app.tap('我的提货申请')
-  await app.shows('pages/buyerCenter/pickUpManage/index')
-})
-
 test('photos that the order refused go along with the next ones, and can be taken away', async () => {
   const app = await startApp('13800000001')
   const order = await findOrder(({ orderStatus }) => orderStatus === 3)

@@ -84,7 +84,7 @@ test('what is not paid yet is still to be paid, also when the server names no pa
   ])
   expect(shown(accountFacts(money, 0, 1))).toContain('待收货款金额（元）：1,000.00')
   const paidTwice = { ...money, sellerAccount: { ...money.sellerAccount!, receivedFinalAmount: 2000 } }
-  expect(shown(accountFacts(paidTwice, 0, 1))).toContain('待收货款金额（元）：多收 1,000.00，待退')
+  expect(shown(accountFacts(paidTwice, 0, 1))).toContain('待收货款金额（元）：-1,000.00')
   expect(shown(accountFacts({ ...money, performanceStatus: 0 }, 0, 0)).at(-1)).toMatch(/\(\)$/)
 })
 

@@ -50,12 +50,8 @@ function bond({ performanceAmount, performanceSellerAmount, performanceStatus }:
   })
 }
 
-/** An amount that is missing counts as 0: what is due and not paid is still to be paid. What was paid too much comes back. */
-function due(verb: '收' | '付', what: string, total: number | null, paid: number | null): Fact {
-  const rest = bigMinus(total, paid)
-  const text = rest < 0 ? `多${verb} ${showAmount(-rest)}，待退` : showAmount(rest)
-  return fact(`待${verb}${what}金额（元）：`, text, { copy: showAmount(rest), strong: true })
-}
+/** An amount that is missing counts as 0: what is due and not paid is still to be paid. */
+const due = (label: string, total: number | null, paid: number | null): Fact => fact(label, showAmount(bigMinus(total, paid)), { strong: true })
 
 const amount = (label: string, value: number | null): Fact => fact(label, showAmount(value))
 
@@ -74,8 +70,8 @@ function buyerFacts(detail: OrderReceiveApplyDetail, source: Source): Fact[] {
     serviceFee(account.payServiceFeeAmount, detail.buyerServiceDiscountRate, showsRate),
     amount('已付货款金额（元）：', account.paidFinalAmount),
     amount('已付服务费金额（元）：', account.paidServiceFeeAmount),
-    due('付', '货款', account.payGoodsAmount, account.paidFinalAmount),
-    due('付', '服务费', account.payServiceFeeAmount, account.paidServiceFeeAmount),
+    due('待付货款金额（元）：', account.payGoodsAmount, account.paidFinalAmount),
+    due('待付服务费金额（元）：', account.payServiceFeeAmount, account.paidServiceFeeAmount),
     ...(enteredByHand ? [] : [bond(detail)]),
   ]
 }
@@ -86,14 +82,14 @@ function sellerFacts(detail: OrderReceiveApplyDetail, source: Source): Fact[] {
   const goods = [
     amount('应收货款金额（元）：', account.receivableGoodsAmount),
     amount('已收货款金额（元）：', account.receivedFinalAmount),
-    due('收', '货款', account.receivableGoodsAmount, account.receivedFinalAmount),
+    due('待收货款金额（元）：', account.receivableGoodsAmount, account.receivedFinalAmount),
   ]
   if (isOneOf(source, 'sellerCreate')) return goods
   return [
     ...goods,
     serviceFee(account.payServiceFeeAmount, detail.sellerServiceDiscountRate, !isOneOf(source, 'auctionOrder', 'buyerAuctionOrder')),
     amount('已付服务费金额（元）：', account.paidServiceFeeAmount),
-    due('付', '服务费', account.payServiceFeeAmount, account.paidServiceFeeAmount),
+    due('待付服务费金额（元）：', account.payServiceFeeAmount, account.paidServiceFeeAmount),
     bond(detail),
   ]
 }
