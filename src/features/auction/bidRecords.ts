@@ -1,6 +1,5 @@
-import type { Ref } from 'vue'
 import type { AuctionBidRecord } from '@/commands/auctionHallRecords'
 import { pageKey } from '@/shell/stack'
 
-/** The bids for a dish, which the page below goes on following. */
-export const bidRecords = pageKey<Ref<AuctionBidRecord[]>>('bid records')
+/** The bids for a dish, as they stood when the user asked for all of them. */
+export const bidRecords = pageKey<{ list: AuctionBidRecord[] }>('bid records')

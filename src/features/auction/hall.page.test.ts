@@ -72,8 +72,8 @@ test('who has signed up reads the notice, and need not sign up again', async () 
 test('the amount at the tap is what is bid, once, whatever the others do meanwhile', async () => {
   const app = await startApp(BUYER)
   const { session, dish, next, rivalBids } = await quietSession(401)
-  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   rivalBids()
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   const { length } = dish.bids
   const first = next()
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
@@ -90,10 +90,48 @@ test('the amount at the tap is what is bid, once, whatever the others do meanwhi
   await app.tap('确认出价')
   await app.sees('贵公司目前领先，是否继续出价？')
   rivalBids()
-  await app.sees(`当前价已变为${dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 })}元，是否继续出价？`)
-  expect(app.text()).not.toContain('贵公司目前领先')
   await app.tap('确定')
   await app.until(() => expect(dish.bids[0]).toMatchObject({ offerPrice: high, bidder: { userId: 1 } }))
+
+  rivalBids()
+  await app.fill('出价', `${high}0`.replace('.', ''))
+  await app.tap('确认出价')
+  await app.sees('元相差较大，是否继续出价？')
+  await app.tap('取消')
+  expect(dish.bids[0]).not.toMatchObject({ bidder: { userId: 1 } })
+})
+
+test('who bids against lively rivals bids what he has read, with a human hand and over a line that breaks', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  session.schedule.realEndTime = Date.now() + 86_400_000
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  const step = Number(dish.terms.priceRange)
+  const own = () => dish.bids.filter(({ bidder }) => bidder.userId === 1)
+  let round = 0
+  const soon = (least: number, most: number) => least + ((round * 7919) % (most - least))
+  const goOn = () => void setTimeout(() => (rivalBids(), goOn()), soon(150, 1800))
+  goOn()
+  for (; own().length < 20; round++) {
+    if (round % 20 === 10) app.cutLines()
+    await app.pass(soon(200, 700))
+    const price = Number(app.text('.bid-panel strong').replaceAll(',', ''))
+    const before = own().length
+    let offer = Number(app.value('出价'))
+    if (price - offer < 4 * step) {
+      const taps = Math.round((price - offer) / step) + 2
+      offer += taps * step
+      for (let tap = 0; tap < taps; tap++) {
+        await app.pass(soon(90, 250))
+        await app.tap('加价')
+      }
+    } else await app.fill('出价', String((offer = price + 3 * step)))
+    await app.pass(soon(150, 500))
+    await app.tap('确认出价')
+    await app.pass(50)
+    if (app.text().includes('是否继续出价')) await app.tap('取消')
+    else if (own().length > before) expect(own()[0]!.offerPrice).toBe(offer)
+  }
 })
 
 test('a lot is bid for, and the news of it read, where the server writes numbers as text', async () => {
@@ -105,37 +143,15 @@ test('a lot is bid for, and the news of it read, where the server writes numbers
   rivalBids()
   await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
   const price = next()
+  // One step to the rival's price, and one beyond it.
+  await app.tap('加价')
   await app.tap('加价')
   await app.tap('确认出价')
   await app.sees('出价成功')
   expect(dish.bids[0]).toMatchObject({ offerPrice: price, bidder: { userId: 1 } })
 })
 
-test('who gets no reply to his bid is told that it may stand', async () => {
-  const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
-  rivalBids()
-  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
-  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
-  const { length } = dish.bids
-  await app.tap('加价')
-  const answer = app.hold('check_auction_session_bid_price')
-  await app.tap('确认出价')
-  await app.pass(8000)
-  await app.sees('出价没有提交，请重试')
-  answer()
-  await app.pass(1000)
-  expect(dish.bids).toHaveLength(length)
-
-  app.disturb('auction_session_bid_price')
-  app.disturb('query_auction_session_bid_price')
-  await app.tap('确认出价')
-  // Nor does the price that cannot be had either take its place.
-  await app.pass(1000)
-  expect(app.text()).toContain('的出价可能已经成功，请核对出价记录')
-})
-
-test('a bid that stands though its reply was lost no longer holds the box, and the next one follows the price', async () => {
+test('a bid gets through to a slow server, and who has no reply to his is told where it would stand', async () => {
   const app = await startApp(BUYER)
   const { session, dish, next, rivalBids } = await quietSession(401)
   rivalBids()
@@ -143,12 +159,23 @@ test('a bid that stands though its reply was lost no longer holds the box, and t
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
   const price = next()
   await app.tap('加价')
+  const answers = [app.hold('check_auction_session_bid_price'), app.hold('auction_session_bid_price')]
+  await app.tap('确认出价')
+  await app.pass(10_000)
+  answers[0]!()
+  await app.pass(10_000)
+  expect(app.text()).toContain('的出价可能已经成功，请到“我的竞价”的“进行中”里核对')
+  answers[1]!()
+  await app.sees('出价成功')
+  expect(dish.bids[0]).toMatchObject({ offerPrice: price, bidder: { userId: 1 } })
+
+  rivalBids()
+  await app.tap('加价')
+  await app.tap('加价')
   app.lose('auction_session_bid_price')
   await app.tap('确认出价')
   await app.sees('的出价可能已经成功')
-  expect(dish.bids[0]).toMatchObject({ offerPrice: price, bidder: { userId: 1 } })
-  rivalBids()
-  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  expect(dish.bids[0]).toMatchObject({ bidder: { userId: 1 } })
 })
 
 test('a page whose line has broken says so, and has the price that stands as soon as there is a line again', async () => {
@@ -250,18 +277,25 @@ test('the countdown goes by no clock that can be set', async () => {
   expect(before - rest()).toBe(2)
 })
 
-test('what is typed takes the place of the price that stands in the field, also of one that comes meanwhile', async () => {
+test('what is typed takes the place of the price that stands in the field, and the others move nothing there', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
-  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+  const price = String(dish.bids[0]!.offerPrice)
+  await app.until(() => expect(app.value('出价')).toBe(price))
   const field = document.querySelector<HTMLInputElement>('.bid-panel input')!
   const selected = () => field.value.slice(field.selectionStart!, field.selectionEnd!)
   field.focus()
   field.click()
-  expect(selected()).toBe(String(dish.bids[0]!.offerPrice))
+  expect(selected()).toBe(price)
+  field.setSelectionRange(price.length, price.length)
   rivalBids()
-  await app.until(() => expect(selected()).toBe(String(dish.bids[0]!.offerPrice)))
+  await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+  expect([field.value, selected()]).toEqual([price, ''])
+  await app.tap('更多')
+  await app.sees('已全部加载完毕')
+  app.back()
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
 })
 
 test('who waits for a session can bid once it begins, and is told who won', async () => {
@@ -315,16 +349,4 @@ test('who led when he put the phone away reads among his bids that he has been b
   rivalBids()
   document.dispatchEvent(new Event('visibilitychange'))
   await app.sees('淘汰')
-})
-
-test('all the bids for a lot show as they come', async () => {
-  const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
-  rivalBids()
-  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
-  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
-  await app.tap('更多')
-  await app.sees('已全部加载完毕')
-  rivalBids()
-  await app.sees(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
 })

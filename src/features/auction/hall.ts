@@ -44,8 +44,9 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
   }
   const dish = session.auctionDishList.find(({ id }) => id === message.dishId)
   if (!dish) return
-  const { curPrice = null, recordList = null } = prices[dish.id] ?? {}
-  prices[dish.id] = { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList }
+  prices[dish.id] ??= { curPrice: null, recordList: null }
+  const { curPrice, recordList } = prices[dish.id]!
+  Object.assign(prices[dish.id]!, { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList })
 }
 
 /** A reply may be older than the hall's latest message, and the server's other answers may not know yet that it is over. */

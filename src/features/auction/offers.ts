@@ -2,7 +2,7 @@
 import { isSealed } from './tables'
 import type { AuctionBidPrice } from '@/commands/auctionHallRecords'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
-import { bigAdd, bigMinus } from '@/util/numbers'
+import { bigAdd, bigMinus, sumFormat } from '@/util/numbers'
 
 type Rules = Pick<AuctionSession, 'bidType' | 'publicityStartPrice'>
 type Prices = Pick<AuctionDish, 'startPrice' | 'priceRange'>
@@ -10,14 +10,17 @@ type Prices = Pick<AuctionDish, 'startPrice' | 'priceRange'>
 /** The start price, unless it is a secret. */
 const knownStart = ({ publicityStartPrice }: Rules, { startPrice }: Prices): number => (publicityStartPrice === 1 ? 0 : Number(startPrice) || 0)
 
+/** What the dish stands at; 0 where nobody has bid and the start price is a secret. */
+const standing = (live: AuctionBidPrice | undefined, session: Rules, dish: Prices): number => Number(live?.curPrice) || knownStart(session, dish)
+
 /** What stands in it before the user has entered anything: the price that has to be beaten. */
 export const firstOffer = (live: AuctionBidPrice | undefined): string => (Number(live?.curPrice) ? String(live!.curPrice) : '')
 
-/** One step up or down; from an empty box to the start price. */
-export function stepOffer(text: string, direction: 1 | -1, session: Rules, dish: Prices): string {
-  const offer = Number(text) || 0
+/** One step up or down. An empty box takes the price that stands; as long as none is known, a bid is typed. */
+export function stepOffer(text: string, direction: 1 | -1, live: AuctionBidPrice | undefined, session: Rules, dish: Prices): string {
+  const offer = Number(text)
+  if (!offer) return String((live && standing(live, session, dish)) || text)
   const step = Number(dish.priceRange) || 1
-  if (!offer) return String(knownStart(session, dish) || step)
   return String(direction > 0 ? bigAdd(offer, step) : Math.max(0, bigMinus(offer, step)))
 }
 
@@ -28,4 +31,11 @@ export function offerFault(text: string, session: Rules, dish: Prices): string {
   if (/\.\d{3}/.test(String(offer))) return '出价最多2位小数'
   const most = isSealed(session) ? knownStart(session, dish) : 0
   return most && offer > most ? '出价不能高于起拍价' : ''
+}
+
+/** What is asked where a digit may be missing, or be one too many. The server looks at a bid without knowing its amount. */
+export function offerDoubt(text: string, live: AuctionBidPrice | undefined, session: Rules, dish: Prices): string {
+  const price = standing(live, session, dish)
+  const isNear = Number(text) <= 2 * price && Number(text) >= price / 2
+  return price && !isNear ? `出价与当前的${sumFormat(price)}元相差较大，是否继续出价？` : ''
 }

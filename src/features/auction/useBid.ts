@@ -1,56 +1,48 @@
-import { computed, onScopeDispose, ref, watch } from 'vue'
+import { onScopeDispose } from 'vue'
 import { auction_session_bid_price, check_auction_session_bid_price } from '@/commands/auction'
-import { CommandFailure, wasLost, type CommandReply } from '@/commands/reply'
-import { newestWins } from '@/composables/newestWins'
+import { wasLost } from '@/commands/reply'
+import { usePause } from '@/composables/timers'
+import { useFirstReply } from '@/composables/useFirstReply'
+import { useSubmit } from '@/composables/useSubmit'
 import { ask, toast } from '@/shell/feedback'
-import type { NumberLike } from '@/util/filters'
 import { sumFormat } from '@/util/numbers'
 
 const PATIENCE = 8000
 
-/** A line that is dead must not hold the user until the others have won: what is late counts as lost. */
-async function inTime<Reply>(reply: Promise<Reply>, lost: string): Promise<Reply> {
-  const late = new Promise<never>((_, reject) => setTimeout(reject, PATIENCE, new CommandFailure('lost', lost)))
-  try {
-    return await Promise.race([reply, late])
-  } catch (failure) {
-    if (wasLost(failure)) toast(lost, { duration: 3500 })
-    throw failure
-  }
-}
-
-/** The way of a bid: the server looks at it first, may ask back, and then takes it. `curPrice` is what the dish stands at. */
-export function useBid(dishId: () => number, curPrice: () => NumberLike) {
-  const look = () => check_auction_session_bid_price({ dishId: dishId() })
+/** The way of a bid: the server looks at it first, may ask back, and then takes it. `refresh` shows where the bidding stands after one without a reply. */
+export function useBid(dishId: () => number, refresh: () => unknown) {
+  const { busy, submit, check } = useSubmit()
+  const firstReply = useFirstReply()
+  const pause = usePause()
 
   /** A question about a bid goes with the panel. */
   const closing = new AbortController()
   onScopeDispose(() => closing.abort())
 
-  /** What the server asks, as that the company leads already, may hold no more once somebody else has bid. */
-  async function isMeant(offer: string, objection: string): Promise<boolean> {
-    const words = ref(objection)
-    const lookAgain = newestWins(look, ({ data: check }) => {
-      if (check?.type === 1) words.value = check.msg ?? ''
+  /** A line that is dead must not hold the user until the others have won; a late reply is told all the same. */
+  async function send(price: number): Promise<void> {
+    const told = auction_session_bid_price({ dishId: dishId(), price }).then(({ mess }) => {
+      toast(mess)
+      return true
     })
-    const unwatch = watch(curPrice, (price) => {
-      words.value = `当前价已变为${sumFormat(price)}元，是否继续出价？`
-      void lookAgain()
+    const isTold = await Promise.race([told, pause(PATIENCE)]).catch((failure) => {
+      if (!wasLost(failure)) throw failure
     })
-    try {
-      return await ask(computed(() => `${words.value}\n出价：${sumFormat(offer)}元`), { gone: closing.signal })
-    } finally {
-      unwatch()
-    }
+    if (isTold) return
+    toast(`没有收到回复，${sumFormat(price)}元的出价可能已经成功，请到“我的竞价”的“进行中”里核对`, { duration: 5000 })
+    void refresh()
   }
 
-  return {
-    async mayBid(offer: string): Promise<boolean> {
-      const { data: check } = await inTime(look(), '网络不稳定，出价没有提交，请重试')
-      if (check?.type === 2) toast(check.msg ?? '')
-      return check?.type === 0 || (check?.type === 1 && isMeant(offer, check.msg ?? ''))
-    },
-    placeBid: (price: number): Promise<CommandReply> =>
-      inTime(auction_session_bid_price({ dishId: dishId(), price }), `没有收到回复，${sumFormat(price)}元的出价可能已经成功，请核对出价记录`),
-  }
+  /** `doubt` is asked where the server asks nothing; the empty text for none. */
+  const bid = (offer: string, doubt: string) =>
+    submit(async () => {
+      const { data } = await check(firstReply(() => check_auction_session_bid_price({ dishId: dishId() })))
+      if (data?.type === 2) toast(data.msg ?? '')
+      if (data?.type !== 0 && data?.type !== 1) return
+      const question = data.type === 1 ? (data.msg ?? '') : doubt
+      const isMeant = (data.type === 0 && !doubt) || (await ask(`${question}\n出价：${sumFormat(offer)}元`, { gone: closing.signal }))
+      if (isMeant) await send(Number(offer))
+    })
+
+  return { busy, bid }
 }
