@@ -37,7 +37,6 @@ async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): 
 
 /** How the person stands to the company, told what is missing. Who has gone back meanwhile is told nothing, and led nowhere. */
 export async function askAgreement({ companyId, companyName, taxRate }: Buyer): Promise<ReverseInvoiceSignInfo | undefined> {
-  if (!(await isCertified())) return undefined
   const page = topPage.value
   const { data } = await withMask(check_reverse_invoice({ companyId, taxRate }))
   if (!data || page !== topPage.value) return undefined

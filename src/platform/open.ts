@@ -30,7 +30,7 @@ export async function openWebView(address: string, name: string, closed: () => v
   await InAppBrowser.openInWebView({
     url: address,
     // The view's bar holds no title: the button that closes the page bears its name, as far as there is room.
-    options: { ...DefaultWebViewOptions, showURL: false, closeButtonText: `✕ ${name.slice(0, 12) || '关闭'}` },
+    options: { ...DefaultWebViewOptions, showURL: false, closeButtonText: `✕ ${name.slice(0, 12)}`.trim() },
   })
   return () => void InAppBrowser.close().catch(() => {})
 }

@@ -35,7 +35,7 @@ it.each<[string, Account, Centre, string, string[]]>([
     accountOf(certified),
     2,
     '买家中心 卖家中心 物流中心',
-    ['我的运单/我的报价单', '我的物流需求', '在途监控', '运单发票'],
+    ['我的报价单/我的运单', '我的物流需求', '在途监控', '运单发票'],
   ],
   ['a dealer, who quotes nothing', accountOf(certified, { company: { roleType: '个体工商户' } }), 2, '买家中心 卖家中心 物流中心', ['我的运单', '我的物流需求', '在途监控', '运单发票']],
   ['a carrier', accountOf(certified, carrier), 0, '', ['我的报价单', '在途监控', '物流发票列表']],

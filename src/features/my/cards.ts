@@ -131,10 +131,9 @@ function carrierCards({ company, rights: { logisticsCenter_app: granted } }: Acc
 }
 
 function shipperCards({ user, company, rights: { logisticsCenter_app: granted } }: Account): Card[][] {
-  // A trader has his goods carried more often than he carries: nobody looks for his transports behind a swipe.
   const slides: Card[] = []
-  if (judgeAuth(granted, '我的运单')) slides.push(statesCard('我的运单', waybillStates, { page: 'pages/waybill/index' }))
   if (company.roleType === '一般纳税人' && judgeAuth(granted, '我的报价单')) slides.push(quoteCard())
+  if (judgeAuth(granted, '我的运单')) slides.push(statesCard('我的运单', waybillStates, { page: 'pages/waybill/index' }))
   const blocks = [slides]
   const hasDemands = judgeAuth(granted, '运单发票')
   if (hasDemands) blocks.push([statesCard('我的物流需求', demandStates, { page: 'pages/myLogistics/index' })])

@@ -57,13 +57,10 @@ test('a natural person supplies against a demand once the consent has been read'
 
 test('whom nobody knows yet certifies before he signs anything', async () => {
   const app = await startApp('13800000008')
-  const { consentOf } = await import('../../../server/consents')
-  const { buzId, buzNo } = consentOf(8, 107)
-  await app.open('pages/contractManage/index', { templeteType: 30, contractType: 30, buzId, buzNo })
-  await app.tap('发起电子签章')
-  await app.tap('取消')
   await app.open('pages/ShopCenter/index')
   await app.tap('立即供货', '苏州运河边再生资源有限公司')
+  await app.tap('去签署')
+  await app.tap('发起电子签章')
   await app.tap('去认证')
   await app.shows('pages/Home/PersonAuth')
 })

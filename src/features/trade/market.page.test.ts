@@ -24,7 +24,7 @@ test('the city that a buyer picks stays while he looks at goods, until he comes 
   await rowsFrom(app, '苏州市')
 })
 
-test('the name of a shop searches for no goods', async () => {
+test('a shop is searched for by the name that was typed, and the way back from there empties the search', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/Shop/index')
   await app.choose('商品', '店铺')
@@ -33,6 +33,12 @@ test('the name of a shop searches for no goods', async () => {
   await app.shows('pages/Shop/shopList')
   await app.until(() => expect(app.rows()).toHaveLength(1))
   app.back()
+  await app.shows('pages/Shop/index')
+  await app.until(() => expect(app.value('请输入商品名称、规格')).toBe('瑞丰'))
+
+  await app.choose('商品', '店铺')
+  await app.tap('搜索')
+  await app.tap('返回')
   await app.shows('pages/Shop/index')
   await rowsFrom(app, '苏州市')
   expect(app.value('请输入商品名称、规格')).toBe('')
