@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest'
-import { edited, lineToSettle, type SettleField, type SettleRules } from './line'
-import type { TransportItem } from '@/commands/settlementRecords'
+import { edited, left, lineToChange, lineToSettle, type SettleField, type SettleLine, type SettleRules } from './line'
+import { settleFaults } from './rules'
+import type { SheetItem, TransportItem } from '@/commands/settlementRecords'
 import { settlementRates } from '@/features/trade/withholding'
 
 const item = { id: 1, type: 0, weight: 20, weightUnit: '吨', grossWeight: 30, tareWeight: 10, cinderWeight: 0, price: 2000 } as TransportItem
 const rules: SettleRules = { rates: settlementRates('', 0), withholds: true, fixedPrice: false }
 const open = (fields: Partial<TransportItem> = {}, more: Partial<SettleRules> = {}) => lineToSettle({ ...item, ...fields }, { ...rules, ...more })
+
+/** Digit by digit, as a thumb does, and on to the next field. */
+function type(line: SettleLine, field: SettleField, text: string, by = rules): SettleLine {
+  const keys = text ? Array.from(text, (_, index) => text.slice(0, index + 1)) : ['']
+  return left(keys.reduce((before, typed) => edited(before, field, typed, by), line), field, by)
+}
 
 test('what was signed for comes with its amount, its hand price and its taxes', () => {
   expect(open({ weight: 1, price: 505 })).toMatchObject({
@@ -38,17 +45,36 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['a forfeit comes off', {}, 'thiForfeit', '120.5', { amount: '39879.50' }],
   ['exact to the fen', { price: 1.15 }, 'settleWeight', '0.1', { amount: '0.12' }],
   ['a withheld tax by hand', { weight: 1, price: 505 }, 'vatPaid', '4', { totalTaxPaid: '6.75', settlementPayment: '498.25' }],
-])('%s', (_, start, field, text, follows) => expect(edited(open(start), field, text, rules)).toMatchObject(follows))
+])('%s', (_, start, field, text, follows) => expect(type(open(start), field, text)).toMatchObject(follows))
 
 test('a figure that is only written in another way leaves the others as they were typed', () => {
   const typed = edited(open({ weight: 1, price: 505, thiForfeit: 20 }), 'vatPaid', '4', rules)
   expect(edited(typed, 'thiForfeit', '20.00', rules)).toEqual({ ...typed, thiForfeit: '20.00' })
 })
 
-test('a fixed price stays', () => {
-  const fixed = { ...rules, fixedPrice: true }
-  expect(edited(open(), 'amount', '500', fixed).price).toBe('2000.00')
+test('a price that was taken out follows from the amount, once the weight is whole', () => {
+  const unpriced = type(open({ weight: 27.3825, price: 2680 }), 'price', '')
+  expect(type(unpriced, 'settleWeight', '27.5')).toMatchObject({ amount: '73385.10', price: '2668.55' })
 })
+
+test('what was sold as a whole keeps its price, and its sum when a forfeit is taken out again', () => {
+  const fixed = { ...rules, fixedPrice: true }
+  expect(type(open(), 'amount', '500', fixed).price).toBe('2000.00')
+  const stored = { ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount: 213_750 } as unknown as SheetItem
+  for (const lot of [open({ weight: 31.24, price: 6842.1895006402 }), lineToChange(stored)]) {
+    const forfeited = type(lot, 'othForfeit', '100', fixed)
+    expect([forfeited.amount, type(forfeited, 'othForfeit', '', fixed).amount]).toEqual(['213650.00', '213750.00'])
+  }
+})
+
+test.each<[SettleField, string, string]>([
+  ['cinderWeight', '0.12345', '重量请保留6位正整数,4位小数'],
+  ['handAmount', '1969.311', '到手价请保留5位正整数,2位小数'],
+  ['amount', '505.005', '金额请保留11位正整数,2位小数'],
+  ['amount', '0', '金额不能为0'],
+  ['vatPaid', '', '请输入代扣增值税额'],
+  ['surTaxPaid', '0.255', '金额请保留11位正整数,2位小数'],
+])('%s %s: %s', (field, text, fault) => expect(settleFaults[field](text)).toBe(fault))
 
 test.each([
   ['', 7, 5],

@@ -31,6 +31,8 @@ export interface SettleLine extends Record<SettleField | Worked, string> {
   unit: string
   /** What the goods weighed with their cinder. What else was on the truck has a line of its own. */
   load: number
+  /** What a unit of weight costs where goods were sold as a whole: not rounded, so that their sum stays what it is. */
+  share: NumberLike
 }
 
 /** What the whole sheet shares. */
@@ -49,7 +51,8 @@ const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
 
 const forfeitsOf = (line: SettleLine): number => forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
 
-const amountOf = (line: SettleLine): string => toFixed(bigMinus(bigMultipy(line.price, line.settleWeight), forfeitsOf(line)))
+const amountOf = (line: SettleLine, { fixedPrice }: SettleRules): string =>
+  toFixed(bigMinus(bigMultipy(fixedPrice ? line.share : line.price, line.settleWeight), forfeitsOf(line)))
 
 const priceOf = (line: SettleLine): string => toFixed(bigDivide(bigAdd(Number(line.amount) || 0, forfeitsOf(line)), line.settleWeight, 2))
 
@@ -59,17 +62,11 @@ const isWeighed = ({ source, signed }: SettleLine): boolean =>
 
 const restOf = ({ load }: SettleLine, part: NumberLike): string => orEmpty(bigMinus(load, part))
 
-function byWeight(line: SettleLine, { fixedPrice }: SettleRules): SettleLine {
-  if (!given(line.settleWeight)) return line
-  const next = { ...line }
-  if (given(line.price)) next.amount = amountOf(line)
-  else if (given(line.amount) && !fixedPrice) next.price = priceOf(line)
-  if (isWeighed(line)) next.cinderWeight = restOf(line, line.settleWeight)
-  return next
-}
+const byPrice = (line: SettleLine, rules: SettleRules): SettleLine =>
+  given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line, rules) } : line
 
-const byPrice = (line: SettleLine): SettleLine =>
-  given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line) } : line
+const byWeight = (line: SettleLine, rules: SettleRules): SettleLine =>
+  byPrice(isWeighed(line) && given(line.settleWeight) ? { ...line, cinderWeight: restOf(line, line.settleWeight) } : line, rules)
 
 /** What is withheld, what is paid over in the seller's name, and what is left to pay. */
 function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
@@ -90,11 +87,11 @@ export function edited(before: SettleLine, field: SettleField, text: string, rul
       // The weight follows; the cinder stays as it is typed.
       return isWeighed(line) ? { ...withTaxes(byWeight({ ...line, settleWeight: restOf(line, text) }, rules), rules), cinderWeight: text } : line
     case 'price':
-      return withTaxes(byPrice({ ...line, handAmount: toFixed(calcHandPrice(text, rules.rates.withholding)) }), rules)
+      return withTaxes(byPrice({ ...line, handAmount: toFixed(calcHandPrice(text, rules.rates.withholding)) }, rules), rules)
     case 'handAmount':
-      return withTaxes(byPrice({ ...line, price: toFixed(calcPriceFromHand(text, rules.rates.withholding)) }), rules)
+      return withTaxes(byPrice({ ...line, price: toFixed(calcPriceFromHand(text, rules.rates.withholding)) }, rules), rules)
     case 'amount':
-      return withTaxes(given(text) && given(line.settleWeight) && !rules.fixedPrice ? { ...line, price: priceOf(line) } : line, rules)
+      return withTaxes(line, rules)
     case 'vatPaid':
     case 'incomeTaxPaid':
     case 'surTaxPaid': {
@@ -102,8 +99,15 @@ export function edited(before: SettleLine, field: SettleField, text: string, rul
       return { ...line, totalTaxPaid: toFixed(withheld), settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, withheld)) }
     }
     default:
-      return withTaxes(given(line.settleWeight) && given(line.price) ? { ...line, amount: amountOf(line) } : line, rules)
+      return withTaxes(byPrice(line, rules), rules)
   }
+}
+
+/** The line after a field was left: only then does a price follow from the amount, for half a figure would give another one. */
+export function left(line: SettleLine, field: SettleField, rules: SettleRules): SettleLine {
+  const isOpen = field === 'amount' || (['settleWeight', 'cinderWeight'].includes(field) && !given(line.price))
+  if (!isOpen || rules.fixedPrice || !given(line.amount) || !given(line.settleWeight)) return line
+  return Number(amountOf(line, rules)) === Number(line.amount) ? line : { ...line, price: priceOf(line) }
 }
 
 const blank: Record<SettleField | Worked, string> = {
@@ -146,6 +150,7 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
     signed: { num: item.num, numUnit: item.numUnit, weight: item.weight, unit: item.weightUnit },
     unit: item.weightUnit || '吨',
     load: loadOf(item.weight, item.cinderWeight),
+    share: item.price,
     settleWeight: toFixed(item.weight, 4),
     price: toFixed(item.price),
     handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
@@ -159,6 +164,7 @@ const taxFields = [...withheldFields, 'exclusiveTaxAmount', 'totalTaxPaid', 'unV
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
   ...goodsOf(item),
+  share: bigDivide(forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), Number(item.settleAmount)), item.settleWeight),
   signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
   unit: item.settleWeightUnit || '吨',
   load: loadOf(item.settleWeight, item.cinderWeight),
@@ -193,11 +199,10 @@ export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEnt
   }
 }
 
-const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount' | 'settlementPayment') =>
+const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount') =>
   lines.reduce((total, line) => bigAdd(total, Number(line[field]) || 0), 0)
 
 export const totals = (lines: readonly SettleLine[]) => ({
   weight: sum(lines, 'settleWeight'),
   amount: sum(lines, 'amount'),
-  payment: sum(lines, 'settlementPayment'),
 })
