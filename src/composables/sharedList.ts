@@ -1,6 +1,7 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { newestWins } from './newestWins'
 import { onShow } from '@/shell/page'
+import { patch } from '@/util/fields'
 
 interface SharedList<Entry> {
   entries: readonly Entry[]
@@ -20,7 +21,7 @@ export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | 
   return () => {
     const known = inject(shared, null)
     if (known) return known
-    const fetch = newestWins(ask, ({ data }) => void Object.assign(list, { entries: data ?? [], empty: '暂无数据' }))
+    const fetch = newestWins(ask, ({ data }) => void patch(list, { entries: data ?? [], empty: '暂无数据' }))
     async function load(): Promise<void> {
       list.empty = '加载中...'
       await fetch().catch((failure) => {

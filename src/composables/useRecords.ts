@@ -2,6 +2,7 @@ import { onScopeDispose, reactive, ref, type Ref } from 'vue'
 import type { RecordPage } from '@/commands/records'
 import { forbiddenWords } from '@/commands/reply'
 import { showMask } from '@/shell/feedback'
+import { patch } from '@/util/fields'
 
 const PAGE_SIZE = 10
 
@@ -83,7 +84,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
 
   async function load(wanted: LoadMode | 'tab'): Promise<void> {
     if (wanted === 'tab') {
-      Object.assign(list, { rows: [], pageNo: 0, more: false, searches: list.searches + 1 })
+      patch(list, { rows: [], pageNo: 0, more: false, searches: list.searches + 1 })
       return load('refresh')
     }
     // After a failed search the rows answer an older question: nothing may be added to them.
@@ -94,7 +95,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const first = mode === 'more' ? list.pageNo + 1 : 1
     const last = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : first
     list.loading = mode
-    Object.assign(list, { failed: null, forbidden: '' })
+    patch(list, { failed: null, forbidden: '' })
     unmask()
     if (mode === 'search') unmask = showMask()
     try {
@@ -104,7 +105,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
       const more = pages.at(-1)?.more ?? false
       const keepsDeeper = more && mode === 'refresh' && last < list.pageNo
       if (keepsDeeper) fresh.push(...rows.value.slice(fresh.length))
-      else Object.assign(list, { pageNo: last, more })
+      else patch(list, { pageNo: last, more })
       if (mode !== 'more') rows.value = []
       add(fresh)
       if (mode === 'search') list.searches += 1
@@ -112,7 +113,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
       if (question === newest) {
         list.failed = mode
         list.forbidden = forbiddenWords(failure)
-        if (list.forbidden) Object.assign(list, { rows: [], pageNo: 0, more: false })
+        if (list.forbidden) patch(list, { rows: [], pageNo: 0, more: false })
       }
       // The client has told the user what went wrong; a bug must be seen.
       if (failure instanceof Error) throw failure

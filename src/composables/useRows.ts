@@ -1,4 +1,5 @@
 import { reactive, toRaw } from 'vue'
+import { patch } from '@/util/fields'
 
 /** The rows "明细1", "明细2", … that a form fills. `<RowCards>` shows them, and a row's checks read the row itself. */
 export interface Rows<Row extends object> {
@@ -49,7 +50,7 @@ export function useRows<Row extends object>(blank?: () => Row, copyOf: (row: Row
     },
     load(list) {
       deleted = []
-      Object.assign(rows, { list, removed: [] })
+      patch(rows, { list, removed: [] })
     },
     add: () => void (blank && rows.list.push(blank())),
     copy: (row) => void rows.list.push(copyOf(row)),

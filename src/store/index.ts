@@ -8,6 +8,7 @@ import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands
 import type { PlatformName } from '@/platform/device'
 import { tabItems, tabVisible } from '@/shell/tabBar'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
+import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
 import { weightCfg } from '@/util/weightCfg'
 import { readToken, readUser, sameSession, writeUser } from './session'
@@ -73,7 +74,7 @@ export const useAppStore = defineStore('app', {
 
     /** Another user may have been here before. */
     forgetUser() {
-      Object.assign(this, { homeKeyword: '', roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+      patch(this, { homeKeyword: '', roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
     },
 
     /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */

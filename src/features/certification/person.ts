@@ -5,6 +5,7 @@ import type { Check } from '@/composables/useSubmit'
 import type { Division } from './division'
 import { bwProvinceCode } from '@/util/bwProvinces'
 import { endsBefore, formatDateShow, isPast } from '@/util/dates'
+import { fieldsOf, textsOf } from '@/util/fields'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
 
 const blank = {
@@ -44,9 +45,8 @@ export interface PersonForm extends Entries {
 export type BankNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
 
 export function personForm(stored: PersonBankAccount): PersonForm {
-  const fields = Object.keys(blank) as (keyof Entries)[]
   return {
-    ...(Object.fromEntries(fields.map((field) => [field, stored[field] ?? ''])) as Entries),
+    ...textsOf(fieldsOf(blank), stored),
     cardEndTime: formatDateShow(stored.cardEndTime),
     front: stored.cardFrontAttachment ?? null,
     back: stored.cardBackAttachment ?? null,

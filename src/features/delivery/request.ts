@@ -7,6 +7,7 @@ import type { DispatchPhoto } from '@/commands/freightRecords'
 import type { WaybillVehicle } from '@/commands/waybillRecords'
 import { pageKey } from '@/shell/stack'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
+import { patch } from '@/util/fields'
 import { getLabelName } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
@@ -50,7 +51,7 @@ const tripOf = (item: DeliveryApplyItem) => ({
 })
 
 export const takeLine = (row: LoadedVehicle, item: DeliveryApplyItem): LoadedVehicle =>
-  Object.assign(row, tripOf(item), { numUnit: item.numUnit, weightUnit: item.weightUnit })
+  patch(row, { ...tripOf(item), numUnit: item.numUnit, weightUnit: item.weightUnit })
 
 export const newVehicle = (item?: DeliveryApplyItem): LoadedVehicle => {
   const row = { ...blankVehicle, num: '', weight: '', numUnit: null, weightUnit: null }

@@ -5,6 +5,7 @@
 // sums up its parts, and they are sent in its place.
 import type { SignApplyItem, TransportItem, TransportItemToSave } from '@/commands/deliveryRecords'
 import type { Forfeits } from '@/commands/orderRecords'
+import { patch } from '@/util/fields'
 import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
 
 /** Digits as they are typed; empty for none. */
@@ -125,7 +126,7 @@ export const summedUp = ({ main, parts }: SignLines): SignLine[] =>
 /** From now on the first line only sums up. Undivided again, it begins anew. */
 function divide({ main: [first], parts }: SignLines, ...added: SignLine[]): void {
   parts.push(...added)
-  if (first) Object.assign(first, noFigures, { deductionType: '' })
+  if (first) patch(first, { ...noFigures, deductionType: '' })
 }
 
 /** Another part: like the one given, or like the first line as it stands. */

@@ -1,6 +1,7 @@
 import { addBase, addRow, goneWith, hasLesser, readSignLine, type SignLine, type SignLines } from './signLines'
 import type { SignApplyItem } from '@/commands/deliveryRecords'
 import { useRows, type Rows } from '@/composables/useRows'
+import { patch } from '@/util/fields'
 
 /** The lines of a receipt as rows of a form: those of the bill, and what the first one is divided into. */
 export function useSignLines(items: SignApplyItem[]) {
@@ -21,7 +22,7 @@ export function useSignLines(items: SignApplyItem[]) {
     act()
   }
 
-  Object.assign(parts, {
+  patch(parts, {
     add: () => divide(() => addRow(lines(), hasLesser(parts.list) ? parts.list.at(-1) : undefined)),
     copy: (row) => addRow(lines(), row),
     remove: (row) => remove(...goneWith(parts.list, row!)),

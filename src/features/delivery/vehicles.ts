@@ -3,6 +3,7 @@ import type { DeliveryVehicle, VehicleToSave } from '@/commands/deliveryRecords'
 import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
+import { patch, textsOf } from '@/util/fields'
 import { getLabelName } from '@/util/lookup'
 
 export const NO_PLATE = '无车牌'
@@ -90,9 +91,8 @@ export const blankVehicle: VehicleRow = {
 /** A colour that no plate has is none, or is to be chosen. */
 export function readVehicle(vehicle: DeliveryVehicle, unknownColour: typeof NO_COLOUR | ''): VehicleRow {
   const { vehicleNo, vehicleColour } = vehicle
-  const texts = Object.fromEntries(textFields.map((field) => [field, vehicle[field] ?? ''])) as Record<TextField, string>
   const colour = vehicleNo === NO_PLATE ? NO_COLOUR : getLabelName(vehicleColour, vehicleColours) ? vehicleColour! : unknownColour
-  return { ...vehicle, ...texts, vehicleColour: colour }
+  return { ...vehicle, ...textsOf(textFields, vehicle), vehicleColour: colour }
 }
 
 export const isAfter = (start: number | '' | null, end: number | '' | null): boolean => Boolean(start && end && start > end)
@@ -111,7 +111,7 @@ export function takeTruck(row: VehicleRow, truck: CompanyVehicle): void {
 }
 
 export function takeDriver(row: VehicleRow, man: CompanyDriver): void {
-  Object.assign(row, { driver: man.driver, phone: man.phone, idCard: man.idCard, man })
+  patch(row, { driver: man.driver, phone: man.phone, idCard: man.idCard, man })
 }
 
 /** As the server keeps photos beside their records. */

@@ -4,6 +4,7 @@ import type { DispatchPhoto, VehicleToDispatch } from '@/commands/freightRecords
 import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
 import { useRows, type Rows } from '@/composables/useRows'
 import { copyPhotos, newPhotos, photoIds, takePhotos, type Photos } from '@/features/registry/photos'
+import { patch } from '@/util/fields'
 
 export interface CrewRow {
   vehicleNo: string
@@ -47,13 +48,13 @@ function takePapers(row: CrewRow, fields: DispatchPhoto[], record: CompanyVehicl
 
 export function takeTruck(row: CrewRow, truck: CompanyVehicle): void {
   const { id, vehicleNo, vehicleColor, carType } = truck
-  Object.assign(row, { vehicleId: id, vehicleNo, vehicleColour: vehicleColor, carType: carType || null })
+  patch(row, { vehicleId: id, vehicleNo, vehicleColour: vehicleColor, carType: carType || null })
   takePapers(row, vehicleFields, truck)
 }
 
 export function takeMan(row: CrewRow, man: CompanyDriver): void {
   const { id, driver, phone, idCard } = man
-  Object.assign(row, { driverId: id, driver, phone, cardNumber: idCard })
+  patch(row, { driverId: id, driver, phone, cardNumber: idCard })
   takePapers(row, driverFields, man)
 }
 

@@ -5,6 +5,7 @@ import { useUploads, type Uploads } from '@/composables/useUploads'
 import { missionEntries, weightLabels, type MissionEntries } from '@/features/mission/mission'
 import { timestampToString } from '@/util/dates'
 import { fact, tons, type Fact } from '@/util/facts'
+import { patch } from '@/util/fields'
 import { isSized } from '@/util/pcValidate'
 
 const MISSING = '未上传'
@@ -33,7 +34,7 @@ export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
 
 /** A truck comes with its driver. */
 export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver, phone, cardNumber }: QuoteVehicle): ReceiptRow =>
-  Object.assign(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
+  patch(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
 
 /** Whatever is not known yet may be empty. Slag may be none. */
 export function ticketWeightFault(text: string, field: WeightField): string {

@@ -5,6 +5,7 @@ import type { WarehouseAddress } from '@/commands/registryRecords'
 import type { Uploads } from '@/composables/useUploads'
 import type { PickedAddress } from '@/features/places/address'
 import { transportTypeModeList } from '@/util/codeTables'
+import { patch } from '@/util/fields'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import { isMobilePhone, isSized } from '@/util/pcValidate'
@@ -89,13 +90,13 @@ export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => (
 })
 
 export function takeYard(place: PlaceEntries, { name, address, province, city, area, addressCode }: WarehouseAddress): void {
-  Object.assign(place, { yard: name, address, province, city, county: area, code: addressCode })
+  patch(place, { yard: name, address, province, city, county: area, code: addressCode })
 }
 
 /** `text` is what the form shows of the place: its address, or its name. */
 export function takePlace(place: PlaceEntries, picked: PickedAddress, text = picked.address): void {
   const { province, city, district, addressCodelist } = picked
-  Object.assign(place, { address: text, province, city: city || province, county: district, code: addressCodelist[2] ?? '' })
+  patch(place, { address: text, province, city: city || province, county: district, code: addressCodelist[2] ?? '' })
 }
 
 const toPlaces = ({ start, end }: TermsEntries) => ({

@@ -1,5 +1,6 @@
 import { get_bank_name_by_card_no_lf } from '@/commands/funds'
 import { newestWins } from '@/composables/newestWins'
+import { patch } from '@/util/fields'
 
 interface Card {
   bankCardNo: string
@@ -10,7 +11,7 @@ interface Card {
 /** Asks which bank gave out the card that the form holds. Each form says when. */
 export function useBankOfCard(card: Card): () => Promise<void> {
   const find = newestWins(get_bank_name_by_card_no_lf, ({ data }, { bankCardNo }) => {
-    if (data && bankCardNo === card.bankCardNo) Object.assign(card, { bankName: data.bankName, bankCode: data.bank })
+    if (data && bankCardNo === card.bankCardNo) patch(card, { bankName: data.bankName, bankCode: data.bank })
   })
   return () => find({ bankCardNo: card.bankCardNo })
 }

@@ -4,6 +4,7 @@ import type { SmsCodeType } from '@/commands/accountRecords'
 import type { DriverAccountToSave } from '@/commands/driverRecords'
 import type { CompanyDriver, DriverAccount, DriverEntries, DriverPhoto, DriverToSave } from '@/commands/registryRecords'
 import { fact, type Fact } from '@/util/facts'
+import { fieldsOf, textsOf } from '@/util/fields'
 
 export const driverPhotos: readonly { label: string; field: DriverPhoto }[] = [
   { label: '身份证国徽照', field: 'idCardEmblemPhoto' },
@@ -47,9 +48,8 @@ const blank: DriverEntries = {
 }
 
 export function driverForm(account?: Partial<DriverAccount>): DriverForm {
-  const fields = Object.keys(blank) as (keyof DriverEntries)[]
   return {
-    ...(Object.fromEntries(fields.map((field) => [field, account?.[field] ?? ''])) as unknown as DriverEntries),
+    ...textsOf(fieldsOf(blank), account ?? {}),
     photos: newPhotos(
       driverPhotos.map(({ field }) => field),
       account,

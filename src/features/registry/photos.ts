@@ -1,17 +1,15 @@
 // The photos of a truck's and a driver's papers: each has a place of its own, and is saved by the id of its stored file.
 import type { AttachmentRecord } from '@/commands/records'
 import { useUploads, type Uploads } from '@/composables/useUploads'
+import { eachField, fieldsOf } from '@/util/fields'
 
 export type Photos<Photo extends string> = Record<Photo, Uploads>
 
 type Stored<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRecord | null }
 
-const eachOf = <Photo extends string, Value>(fields: readonly Photo[], valueOf: (field: Photo) => Value) =>
-  Object.fromEntries(fields.map((field) => [field, valueOf(field)])) as Record<Photo, Value>
-
 /** Begins with the photos of a stored record. */
 export function newPhotos<Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}, failure = '上传图片失败'): Photos<Photo> {
-  const photos = eachOf(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure }))
+  const photos = eachField(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure }))
   takePhotos(photos, fields, record)
   return photos
 }
@@ -26,11 +24,11 @@ export function takePhotos<Photo extends string>(photos: Photos<Photo>, fields: 
 
 /** What is still on its way arrives in both. */
 export function copyPhotos<Photo extends string>(photos: Photos<Photo>, failure?: string): Photos<Photo> {
-  const fields = Object.keys(photos) as Photo[]
+  const fields = fieldsOf(photos)
   const copy = newPhotos(fields, {}, failure)
   for (const field of fields) copy[field].files = [...photos[field].files]
   return copy
 }
 
 export const photoIds = <Photo extends string>(photos: Photos<Photo>): Record<Photo, string> =>
-  eachOf(Object.keys(photos) as Photo[], (field) => photos[field].ids)
+  eachField(fieldsOf(photos), (field) => photos[field].ids)

@@ -5,6 +5,7 @@ import { useRecords, type RecordList } from '@/composables/useRecords'
 import { passes } from '@/composables/useSubmit'
 import { toast } from '@/shell/feedback'
 import { onShow } from '@/shell/page'
+import { patch } from '@/util/fields'
 
 /** A record as its card shows it: ticked for the batch, and in full or only its head. */
 interface RegistryRow<Data> {
@@ -51,7 +52,7 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
     if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]])) return
     const done = () => {
       toast(options.removed ?? '删除成功')
-      for (const row of list.rows) Object.assign(row, { check: false, showMore: false })
+      for (const row of list.rows) patch(row, { check: false, showMore: false })
     }
     await take({ ask: question, send: () => options.remove(records.map(({ id }) => id).join(',')), done })
   }

@@ -4,6 +4,7 @@ import type { SettleEntry, SheetItem, TransportItem } from '@/commands/settlemen
 import type { TaxConfig } from '@/commands/shopRecords'
 import { forfeitFields } from '@/features/trade/forfeits'
 import { calcHandPrice, calcPriceFromHand, taxesOf } from '@/features/trade/withholding'
+import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
 
@@ -137,7 +138,7 @@ const goodsOf = (source: TransportItem | SheetItem) => ({
   breed: source.breed,
   spec: source.spec,
   cinderWeight: orEmpty(Number(source.cinderWeight) || 0),
-  ...Object.fromEntries(forfeitFields.map((field) => [field, Number(source[field]) ? String(source[field]) : ''])),
+  ...eachField(forfeitFields, (field) => (Number(source[field]) ? String(source[field]) : '')),
 })
 
 const loadOf = (weight: NumberLike, cinder: NumberLike): number => bigAdd(Number(weight) || 0, Number(cinder) || 0)
@@ -172,11 +173,11 @@ export const lineToChange = (item: SheetItem): SettleLine => ({
   price: toFixed(item.settlePrice),
   amount: toFixed(item.settleAmount),
   handAmount: toFixed(item.handAmount),
-  ...Object.fromEntries(taxFields.map((field) => [field, toFixed(item[field])])),
+  ...eachField(taxFields, (field) => toFixed(item[field])),
 })
 
-const numbers = (line: SettleLine, fields: readonly (keyof typeof blank)[]) =>
-  Object.fromEntries(fields.map((field) => [field, Number(line[field]) || 0]))
+const numbers = <Field extends keyof typeof blank>(line: SettleLine, fields: readonly Field[]) =>
+  eachField(fields, (field) => Number(line[field]) || 0)
 
 /** The line as the server takes it. */
 export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEntry {

@@ -1,5 +1,6 @@
 import type { SettleField, SettleLine } from './line'
 import { forfeitFault, forfeitFields } from '@/features/trade/forfeits'
+import { eachField } from '@/util/fields'
 import { isQuantity, isSized, isZeroWeight } from '@/util/pcValidate'
 
 const isZero = (text: string): boolean => Number(text) === 0
@@ -31,7 +32,7 @@ export const settleFaults: Record<SettleField, (text: string) => string> = {
     if (!isSized(text, 11)) return '金额请保留11位正整数,2位小数'
     return isZero(text) ? '金额不能为0' : ''
   },
-  ...(Object.fromEntries(forfeitFields.map((field) => [field, forfeitFault])) as Record<(typeof forfeitFields)[number], typeof forfeitFault>),
+  ...eachField(forfeitFields, () => forfeitFault),
   vatPaid: taxFault('代扣增值税额'),
   incomeTaxPaid: taxFault('代扣个人所得税额'),
   surTaxPaid: taxFault('代扣附加税额'),

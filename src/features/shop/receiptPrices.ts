@@ -4,6 +4,7 @@ import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText, weightUnits } from '@/features/trade/resource'
 import { calcHandPrice, calcPriceFromHand } from '@/features/trade/withholding'
 import { fact, type Fact } from '@/util/facts'
+import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
 import { optionList } from '@/util/lookup'
 import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
@@ -21,7 +22,7 @@ type PriceField = (typeof priceFields)[number]
 const boxText = (price: NumberLike): string => (Number(price) ? toFixed(Math.min(Number(price), priceBox.max)) : '')
 
 const boxTexts = (row: Pick<ReceiptPriceRow, PriceField>) =>
-  Object.fromEntries(priceFields.map((field) => [field, boxText(row[field])])) as Record<PriceField, string>
+  eachField(priceFields, (field) => boxText(row[field]))
 
 // A row as its owner changes it.
 

@@ -6,6 +6,7 @@ import type { Division } from '../division'
 import { bwProvinceCode } from '@/util/bwProvinces'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { dayOf, paperDay } from '@/util/dates'
+import { eachField, fieldsOf } from '@/util/fields'
 import { getLabelName, getLabelValue } from '@/util/lookup'
 
 type Photo = AttachmentRecord | null
@@ -84,7 +85,7 @@ const blank: CompanyEntries = {
   operatorExpireTime: '',
 }
 
-const fields = Object.keys(blank) as (keyof CompanyEntries)[]
+const fields = fieldsOf(blank)
 
 const textOf = (field: keyof CompanyEntries, value: string | null | undefined) => (field.endsWith('Time') ? paperDay(value) : (value ?? ''))
 
@@ -120,7 +121,7 @@ export const ownCompany = <Company extends CompanyCertification>(stored: Company
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {
   const office = stored.masterCompanyInfo
   return {
-    ...(Object.fromEntries(fields.map((field) => [field, textOf(field, stored[field])])) as unknown as CompanyEntries),
+    ...eachField(fields, (field) => textOf(field, stored[field])),
     roleType: getLabelValue(stored.roleType, ROLE_TYPE_OPTIONS_ALL),
     taxRate: stored.taxRate ?? '',
     cityTax: stored.cityTax ?? '',
@@ -211,9 +212,7 @@ export function toProof(
 ): CompanyProof {
   const { sysCompanyBankInfoDTO: bank, ...rest } = stored
   const kept = without(rest, ['entrustAttachments', 'masterCompanyInfo', 'hasMasterCompany', ...ofRoles])
-  const { transportBusinessStartTime, transportBusinessEndTime, ...entries } = Object.fromEntries(
-    fields.map((field) => [field, form[field]]),
-  ) as unknown as CompanyEntries
+  const { transportBusinessStartTime, transportBusinessEndTime, ...entries } = eachField(fields, (field) => form[field])
   const { licence, ...office } = form.headOffice
   const { invoice } = form
   return {

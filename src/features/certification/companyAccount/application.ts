@@ -12,6 +12,7 @@ import type { AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { BusinessLicence } from '@/commands/recognition'
 import { paperDay } from '@/util/dates'
+import { fieldsOf, textsOf } from '@/util/fields'
 
 type Photo = AttachmentRecord | null
 
@@ -77,9 +78,6 @@ const blankFacts: CompanyAccountFacts = {
   opmagstreet: '',
 }
 
-const textsOf = <Field extends string>(fields: readonly Field[], record: Partial<Record<Field, string | null>>): Record<Field, string> =>
-  Object.fromEntries(fields.map((field) => [field, record[field] ?? ''])) as Record<Field, string>
-
 const incomeFields = (record: Partial<CompanyBankAccount>): Partial<BankFields> => ({
   companyBankNo: record.incomeBankNo ?? '',
   bankName: record.incomeBankName ?? '',
@@ -91,7 +89,7 @@ const incomeFields = (record: Partial<CompanyBankAccount>): Partial<BankFields> 
 export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind): AccountForm {
   const record: Partial<CompanyBankAccount> = !loaded || loaded.roleType === '个人' ? {} : loaded
   return {
-    ...textsOf(Object.keys(blankFacts) as (keyof CompanyAccountFacts)[], record),
+    ...textsOf(fieldsOf(blankFacts), record),
     ...textsOf(bankFields, record),
     ...(kind === 1 && incomeFields(record)),
     juridicalCardStartTime: paperDay(record.juridicalCardStartTime),
