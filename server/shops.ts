@@ -1,6 +1,6 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
-import { calcHandPrice, readTaxConfig } from '../src/features/trade/withholding'
+import { readTaxConfig, tableHandPrice } from '../src/features/trade/withholding'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import type { Owner } from './bank'
@@ -176,7 +176,7 @@ const prices: Record<number, PriceSeed[]> = {
 /** What a seller keeps of the prices: only at 1 per cent does the shop withhold his taxes. */
 function handPrices(taxConfig: string | null | undefined, { minPrice, maxPrice, taxRate }: Pick<ReceiptPriceRow, 'minPrice' | 'maxPrice' | 'taxRate'>) {
   const { withholding } = readTaxConfig(taxConfig)
-  const handOf = (price: number | string) => (taxRate === 1 ? calcHandPrice(price, withholding) : price)
+  const handOf = (price: number | string) => (taxRate === 1 ? tableHandPrice(price, withholding) : price)
   return { minHomePrice: handOf(minPrice), maxHomePrice: handOf(maxPrice) }
 }
 

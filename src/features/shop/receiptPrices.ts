@@ -2,7 +2,7 @@
 import type { ReceiptPriceRow, ReceiptPriceToSave, TaxRateSet } from '@/commands/shopRecords'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText, weightUnits } from '@/features/trade/resource'
-import { calcHandPrice, calcPriceFromHand } from '@/features/trade/withholding'
+import { tableHandPrice, tablePriceFromHand } from '@/features/trade/withholding'
 import { fact, type Fact } from '@/util/facts'
 import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
@@ -61,7 +61,7 @@ const withholds = ({ taxRate }: ReceiptPriceEntries): boolean => taxRate === 1
 
 /** After a price or the tax rate has changed. */
 export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet): void {
-  const handOf = (price: string) => boxText(withholds(row) ? calcHandPrice(price, rates) : price)
+  const handOf = (price: string) => boxText(withholds(row) ? tableHandPrice(price, rates) : price)
   row.minHomePrice = handOf(row.minPrice)
   row.maxHomePrice = handOf(row.maxPrice)
 }
@@ -76,7 +76,7 @@ export function receiptPriceToChange(saved: ReceiptPriceRow, rates: TaxRateSet):
 /** After one of the hand prices has changed: the other end of the range stays. */
 export function followHand(row: ReceiptPriceEntries, end: 'min' | 'max', rates: TaxRateSet): void {
   const hand = row[`${end}HomePrice`]
-  row[`${end}Price`] = boxText(withholds(row) ? calcPriceFromHand(hand, rates) : hand)
+  row[`${end}Price`] = boxText(withholds(row) ? tablePriceFromHand(hand, rates) : hand)
 }
 
 const MIXED_UP = '最大值需大于最小值'

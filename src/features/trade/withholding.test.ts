@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { calcHandPrice, calcPriceFromHand, readTaxConfig, taxesOf } from './withholding'
+import { calcHandPrice, calcPriceFromHand, readTaxConfig, tableHandPrice, tablePriceFromHand, taxesOf } from './withholding'
 import { toFixed } from '@/util/numbers'
 
 const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
@@ -8,10 +8,11 @@ it.each([
   ['1000', '984.65', '1000.00'],
   ['100', '98.47', '100.00'],
   ['2000', '1969.31', '2000.00'],
-  ['393.9', '387.86', '393.91'],
-  ['474.7', '467.42', '474.71'],
-])('of a price of %s the seller keeps %s, which belongs to %s', (price, hand, back) => {
+  ['393.9', '387.86', '393.91', '387.85'],
+  ['474.7', '467.42', '474.71', '467.41'],
+])('of a price of %s the seller keeps %s, which belongs to %s', (price, hand, back, inTable = hand) => {
   expect([toFixed(calcHandPrice(price, usual)), toFixed(calcPriceFromHand(hand, usual))]).toEqual([hand, back])
+  expect([toFixed(tableHandPrice(price, usual)), toFixed(tablePriceFromHand(hand, usual))]).toEqual([inTable, back])
 })
 
 it.each([

@@ -1,7 +1,7 @@
 // A company that invoices in a natural person's place keeps back his taxes. What is left of a price is the person's hand price.
 import type { TaxConfig, TaxRateSet } from '@/commands/shopRecords'
 import type { NumberLike } from '@/util/filters'
-import { bigAdd, bigMinus, exact } from '@/util/numbers'
+import { bigAdd, bigMinus, exact, toFixed } from '@/util/numbers'
 
 const usualRates: TaxRateSet = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
 
@@ -39,6 +39,18 @@ const kept = (rates: TaxRateSet): Decimal => percentages(rates).reduce((rest, ta
 export const calcHandPrice = (price: NumberLike, rates: TaxRateSet): number => cents(exact(price).times(kept(rates)).div(WITH_TAX))
 
 export const calcPriceFromHand = (hand: NumberLike, rates: TaxRateSet): number => cents(exact(hand).times(WITH_TAX).div(kept(rates)))
+
+/** All taxes as a part of a price without tax. */
+const taxPart = ({ addTax, personalTax, vatSurcharge }: TaxRateSet): number =>
+  Number(addTax) / 100 + Number(personalTax) / 100 + (Number(addTax) * Number(vatSurcharge)) / 10_000
+
+// A shop's price table is reckoned in binary numbers, by the app and by who reads it elsewhere: half a fen falls as it does there.
+
+export const tableHandPrice = (price: NumberLike, rates: TaxRateSet): number =>
+  Number(toFixed(Number(price) - (Number(price) / 1.01) * taxPart(rates)))
+
+export const tablePriceFromHand = (hand: NumberLike, rates: TaxRateSet): number =>
+  Number(toFixed((1.01 * Number(hand)) / (1.01 - taxPart(rates))))
 
 /** What a buyer keeps back of an amount, what he pays over in the seller's name, and what is left to pay. Each tax is rounded by itself. */
 export function taxesOf(amount: NumberLike, { withholding, payment }: TaxConfig) {
