@@ -19,8 +19,11 @@ async function takePictures(count: number, source?: PictureSource): Promise<Pict
   }
 }
 
-/** At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, and he is told. */
-export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource): Promise<Picture[]> {
+/**
+ * At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, or the whole pick with it,
+ * and he is told.
+ */
+export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource, wholePick = false): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
   let picked = latePhotos()
   try {
@@ -32,7 +35,7 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?:
   const small = picked.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
   if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
   else if (picked.length > count) toast(`本次最多选择${count}张`)
-  return small.slice(0, count)
+  return wholePick && small.length < picked.length ? [] : small.slice(0, count)
 }
 
 /** Shows a stored file that is no picture. */

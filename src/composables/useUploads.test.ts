@@ -55,26 +55,18 @@ it('stores files one after the other and goes on after a failure', async () => {
   expect(states(uploads)).toEqual(['1.png success', '3.png success'])
 })
 
-it('goes on at once when a file that hangs, or waits behind it, is taken out', async () => {
-  const uploads = useUploads()
-  vi.mocked(uploadFilePromise).mockImplementationOnce(
-    (_, __, signal) => new Promise((_, reject) => signal!.addEventListener('abort', () => reject(undefined))),
-  )
-  const picked = pick(uploads, '1.png', '2.png', '3.png')
-  await vi.waitFor(() => expect(uploads.files).toHaveLength(3))
-  uploads.remove(uploads.files[1]!)
-  uploads.remove(uploads.files[0]!)
-  await picked
-  expect(states(uploads)).toEqual(['3.png success'])
-  expect(vi.mocked(uploadFilePromise).mock.lastCall![0].name).toBe('3.png')
-  expect(currentToast.value).toBeNull()
-})
-
 it('takes a failed file out of the list where the page wants it so', async () => {
   const uploads = useUploads({ dropFailed: true })
   broken.add('1.png')
   await pick(uploads, '1.png', '2.png')
   expect(states(uploads)).toEqual(['2.png success'])
+})
+
+it('takes nothing of a pick with one that is too large where the page wants it so', async () => {
+  const uploads = useUploads({ wholePick: true })
+  await pick(uploads, '1.png', '大.png')
+  expect(currentToast.value?.text).toBe('文件不可大于5M')
+  expect(states(uploads)).toEqual([])
 })
 
 it('takes no more files than the list has room for, and none that is too large', async () => {

@@ -17,13 +17,13 @@ export interface UploadListItem {
   status: 'uploading' | 'failed' | 'success'
   /** Once stored. */
   record?: AttachmentRecord
-  /** Ends its way to the server. */
-  stop?: () => void
 }
 
 interface UploadOptions {
   maxCount?: number
   maxMegabytes?: number
+  /** With one that is too large, nothing of the pick is taken. */
+  wholePick?: boolean
   /** The server makes a smaller copy for lists, too. */
   isCompress?: boolean
   /** A file that fails leaves the list; else it stays there, marked, until the user deletes it. */
@@ -57,13 +57,13 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
   record,
 })
 
-export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFailed, failure = '' }: UploadOptions = {}): Uploads {
+export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, dropFailed, failure = '' }: UploadOptions = {}): Uploads {
   const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
   async function pick(source?: PictureSource): Promise<void> {
-    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, source)
+    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, source, wholePick)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files = [...uploads.files, ...added]
     await send(added)
@@ -72,7 +72,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   async function send(files: UploadListItem[]): Promise<void> {
     uploading.value += 1
     for (const file of files) {
-      if (!gone && file.status === 'uploading') await store(file)
+      if (!gone) await store(file)
     }
     uploading.value -= 1
   }
@@ -83,23 +83,13 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
   }
 
   async function store(file: UploadListItem): Promise<void> {
-    const upload = new AbortController()
-    file.stop = () => upload.abort()
     try {
-      file.record = await uploadFilePromise(file, isCompress, upload.signal)
+      file.record = await uploadFilePromise(file, isCompress)
       file.status = 'success'
     } catch {
       file.status = 'failed'
-      if (!upload.signal.aborted) toast(failure)
+      toast(failure)
     }
-  }
-
-  /** One that is on its way, or waits for its turn, holds nothing up any more. */
-  function remove(file: UploadListItem): void {
-    uploads.files = uploads.files.filter((other) => other !== file)
-    if (file.status !== 'uploading') return
-    file.status = 'failed'
-    file.stop?.()
   }
 
   /** Another list may hold the same entries: a row that was copied while its files were on their way. */
@@ -124,7 +114,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, isCompress, dropFai
     },
     load: (records) => (uploads.files = (records ?? []).map(toUploadItem)),
     pick,
-    remove,
+    remove: (file) => (uploads.files = uploads.files.filter((other) => other !== file)),
     retry,
   })
   return uploads

@@ -36,7 +36,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
 
   const { resources } = await import('../../../server/market')
   const [second, first] = resources
-  // On the market at once, they show there.
+  await app.tap('已上架')
   await app.until(() => expect(app.rows()[0]).toContain(second!.resourceCode))
   const lot = {
     userId: 2,
@@ -90,7 +90,6 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
   const { resources } = await import('../../../server/market')
   const record = resources.find(({ userId, status }) => userId === 2 && status === 1)!
-  record.attachments = []
   await app.tap('修改资源', record.resourceCode)
   await app.fill('销售单价', '')
   await app.tap('确认')
