@@ -162,7 +162,9 @@ function awaitEnd(session: Session): void {
 }
 
 function count(session: Session): void {
-  if (session.dishes.every(({ bids }) => !bids.length)) return stop(session, SESSION.aborted, '场次流标', '无人出价')
+  // A tender is decided by the bids for its first dish.
+  const wanted = isSealed(session.terms) ? session.dishes.slice(0, 1) : session.dishes
+  if (wanted.every(({ bids }) => !bids.length)) return stop(session, SESSION.aborted, '场次流标', '无人出价')
   note(session, PLATFORM, '竞价结束')
   if (isSealed(session.terms)) {
     tellHolders(session, '竞价已结束，待我评定', holderPage(session, 'auctionAccess'))

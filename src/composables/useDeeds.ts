@@ -17,8 +17,8 @@ export interface Decision<Of extends unknown[]> {
   /** Without a question, the tap itself is enough. */
   ask?: string | ((...of: Of) => string)
   send: (...of: Of) => Promise<unknown>
-  /** Said while it is sent. */
-  mask?: string
+  /** Said while it is sent; null for nothing. */
+  mask?: string | null
   /** What is said then, or what follows from the reply. */
   done: string | ((reply: never, ...of: Of) => unknown)
 }
@@ -59,7 +59,8 @@ export function useDeeds(refresh: () => Promise<unknown>) {
       }
       const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
       if (question && !(await ask(question))) return
-      const reply = await withMask(deed.send(...of), deed.mask ?? '正在处理...').catch(showAnew)
+      const sent = deed.send(...of)
+      const reply = await (deed.mask === null ? sent : withMask(sent, deed.mask ?? '正在处理...')).catch(showAnew)
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
       await refresh()
     })

@@ -75,6 +75,8 @@ export interface Question {
   text: MaybeRef<string>
   title: string
   confirmText: string
+  /** Of the confirm button; the brand's own without it. */
+  color?: string
   /** Without it there is nothing to decide, only to read. */
   cancelText: string | null
   /** Where it was asked: it waits there while another page is open, and closing the page is a no. */

@@ -28,6 +28,7 @@ type Send = Command<SessionStep, Asked>
 const decides = (what: string, ...send: [sale: Send, purchase: Send]): Decision<Subject> => ({
   ask: `是否确认${what}？`,
   send: ({ id }, { type }) => send[type]({ id, todoId: id }),
+  mask: null,
   // Whoever holds an auction puts up a deposit first.
   done: ({ data, mess }: CommandReply<Asked>, _, side) => (isDue(data) ? openDeposit(side, data, 'publish') : toast(mess)),
 })

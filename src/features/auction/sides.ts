@@ -16,6 +16,7 @@ import { purchaseStatuses, purchaseTabs, readStatus, saleStatuses, saleTabs } fr
 /** Forward: a seller sells, and bids rise. */
 export const sale = {
   type: 0,
+  color: '#3899f2',
   folder: 'pages/sellerCenter/auctionManage',
   dish: '拼盘',
   /** What a dish is to who bids, and what the page of a session is called there. */
@@ -42,6 +43,7 @@ export const sale = {
 /** Reverse: a buyer buys, and bids fall. */
 export const purchase = {
   type: 1,
+  color: '#f8841a',
   folder: 'pages/buyerCenter/biddingManage',
   dish: '招标',
   lot: '招标',

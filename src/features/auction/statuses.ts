@@ -109,8 +109,6 @@ export const liveStatuses: readonly Row[] = [
   ...hallStatuses,
   [SESSION.closing, '已结束', 'plain'],
   [SESSION.changed, '变更审核中', 'plain'],
-  [SESSION.ending, '终止审核中', 'plain'],
-  [SESSION.stopped, '已终止', 'plain'],
 ]
 
 /** In the lists of one's own bids. */
@@ -125,7 +123,6 @@ export const competeStatuses: readonly Row[] = [
   [SESSION.running, '进行中', 'danger'],
   [SESSION.ended, '已结束', 'plain'],
   [SESSION.aborted, '已流标', 'plain'],
-  [SESSION.stopped, '已终止', 'plain'],
 ]
 
 /** Compares strictly: each table has no word for some statuses. */

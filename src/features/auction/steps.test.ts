@@ -42,7 +42,8 @@ test('as long as nobody knows who the user is, he takes back nothing that may be
   expect(commonActions(sale, { ...row, status: 41, sessionSource: 0 })).toEqual(['查看'])
 })
 
-test('a tender whose first dish nobody wants is decided by the bids for the next one', () => {
+test('a tender is decided by the bids for its first dish alone', () => {
   const dish = (...ids: number[]) => ({ auctionDishWinBidList: ids.map((id) => ({ id })) })
-  expect(bidsToChoose({ auctionDishList: [dish(), dish(2, 3), dish(4)] as never })).toEqual([{ id: 2 }, { id: 3 }])
+  const chosenFrom = [[dish(2, 3), dish(4)], [dish(), dish(4)], []].map((list) => bidsToChoose({ auctionDishList: list as never }))
+  expect(chosenFrom).toEqual([[{ id: 2 }, { id: 3 }], [], []])
 })

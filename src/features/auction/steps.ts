@@ -47,6 +47,6 @@ export const commonActions = (side: { type: AuctionType }, row: Row): SessionAct
 /** What brings the session on. */
 export const isNextStep = (action: SessionAction): boolean => ['场次提交', '重新发起', '发起签署', '审核', '场次评定'].includes(action)
 
-/** Sealed bids are chosen from for the first dish that has any; who wins it wins the session. */
+/** Who wins the first dish wins the session: the bids for the others are not chosen from. */
 export const bidsToChoose = ({ auctionDishList }: Pick<AuctionSession, 'auctionDishList'>): AuctionBid[] =>
-  auctionDishList.find((dish) => dish.auctionDishWinBidList.length)?.auctionDishWinBidList ?? []
+  auctionDishList[0]?.auctionDishWinBidList ?? []

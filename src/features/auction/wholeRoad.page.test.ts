@@ -56,7 +56,7 @@ test('a tender goes all the way from its draft to the order that came of it, on 
   await app.logIn(SELLER)
   await app.open('pages/sellerCenter/biddingManage/index')
   await app.tap('查看', name)
-  await app.tap('去出价', '中型折旧废钢')
+  await app.tap('中型折旧废钢')
   await app.tap('减价')
   await app.tap('确认出价')
   await app.sees('出价成功')

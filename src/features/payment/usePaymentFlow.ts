@@ -23,6 +23,8 @@ export interface PaymentOptions extends Rhythm {
   keptAs?: string
   /** Null where the tap itself is enough. */
   question?: string | null
+  /** Of its confirm button. */
+  color?: string
   /** A refused command leaves the form as it is. */
   refusalStays?: boolean
   /** The wait begins with the command, not with its acceptance. */
@@ -51,6 +53,7 @@ export function sentPayments(keptAs: string, relationCode = '') {
 /** One payment: asked about once, sent once, and followed until the bank has an answer. */
 export function usePaymentFlow({
   question = '是否确认提交信息?',
+  color,
   refusalStays,
   waitsAtOnce,
   endsAtOnce,
@@ -122,7 +125,7 @@ export function usePaymentFlow({
   function isMeant(): boolean | Promise<boolean> {
     const sent = unanswered.find() ?? (isRepeated ? instruction.find() : undefined)
     if (sent) return mayRepeat(sent.time, '请先到交易明细中核对，', question ?? undefined)
-    return !question || ask(question)
+    return !question || ask(question, { color })
   }
 
   /** Sends the payment once the user has confirmed it. */
