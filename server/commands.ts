@@ -3,6 +3,7 @@ import type { Member } from './accounts'
 import { catchUp } from './agenda'
 import { Refusal, type GuestHandlers, type Handlers } from './handler'
 import { memberOf } from './members'
+import { plain } from './plain'
 import { withRights } from './rights'
 
 interface Area {
@@ -23,13 +24,13 @@ export const memberCommands = Object.keys(handlers)
 export function runAs(user: Member, name: string, data: unknown, token = ''): unknown {
   const handler = handlers[name]
   if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
-  return withRights(name, user, () => handler(data, user, token))
+  return plain(name, withRights(name, user, () => handler(data, user, token)))
 }
 
 export async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {
   catchUp()
   const guestHandler = guestHandlers[name]
-  if (guestHandler) return guestHandler(data, host)
+  if (guestHandler) return plain(name, guestHandler(data, host))
   const user = memberOf(token)
   if (!user) throw new Refusal('登录过期，请重新登录', 401)
   return runAs(user, name, data, token)

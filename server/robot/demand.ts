@@ -74,10 +74,10 @@ function publish({ demand, as }: Turn): unknown {
 }
 
 function quote({ demand, as, chance }: Turn): unknown {
-  const { itemList, waitWeight, competeType } = send(as, 'query_dlvy_demand_detail', { id: demand.id })!
+  const { itemList, competeType } = send(as, 'query_dlvy_demand_detail', { id: demand.id })!
   const item = itemList![0]!
   // Sooner or later somebody takes all that is left.
-  const transportCapacity = transports.length > 3 ? Number(waitWeight) : chance.part(Number(waitWeight), 4)
+  const transportCapacity = transports.length > 3 ? Number(item.waitWeight) : chance.part(Number(item.waitWeight), 4)
   const price = Number(item.price) * chance.pick([1, 0.95, 0.9])
   const quoteAmount = competeType === 1 ? price : bigMultipy(price, transportCapacity, 2)
   const offer = { ...item, id: '' as const, demandItemId: item.id, transportCapacity, quotePrice: competeType === 1 ? null : price, quoteAmount }

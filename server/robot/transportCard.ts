@@ -24,7 +24,7 @@ export interface Turn {
 /** A bond that was asked for may stay unpaid. */
 export function secure(as: Member, chance: Chance, asked: PaymentPageInfo | null): unknown {
   if (!asked?.amt || chance.once(4)) return asked?.amt && 'no bond'
-  const shares = asked.resourceCodeDTOList!.map(({ amt, resourceCodeList }) => ({ amount: Number(amt) / 100, codes: resourceCodeList }))
+  const shares = (asked.resourceCodeDTOList ?? [asked]).map(({ amt, resourceCodeList }) => ({ amount: Number(amt) / 100, codes: resourceCodeList }))
   awaitBank(as, send(as, 'cost_performance_amount_bank', toBondPayment('waybill', shares)))
   return asked.amt / 100
 }

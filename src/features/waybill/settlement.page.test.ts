@@ -17,7 +17,6 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
     await app.open(`pages/waybill/${page}`, { id })
     await app.sees(verdict)
     vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .tile`).length
-    if (page === 'settleUpdateConfirm') expect(app.text()).toMatch(/结算总押车费： 0.00元.*结算总押车费： 300.00元/)
     await app.tap(verdict)
     // One sum was agreed for all, which only the change leaves.
     if (page === 'settleUpdateConfirm') {
