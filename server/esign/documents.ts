@@ -21,7 +21,7 @@ export interface Signable {
 }
 
 /** Where a company finds what it still has to sign. */
-export const CONTRACT_RECORDS = '/pages/Home/electronicSeal/index?tab=contracts'
+export const CONTRACT_RECORDS = '/pages/Home/electronicSeal/index'
 
 /** A message leads a company to what it still has to sign; people have only the link that the service sends them. */
 export const whereToSign = ({ companyId }: Party) => (companyId === null ? {} : { jumpType: 'NEW', appJumpUrl: CONTRACT_RECORDS })

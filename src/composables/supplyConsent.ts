@@ -24,7 +24,7 @@ export const openSigning = ({ buzId, buzNo }: ReverseInvoiceSignInfo, companyNam
   openFirst('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
 
 /** Nobody signs before the platform knows who he is: who isn't certified is led there. */
-export async function isCertified(): Promise<boolean> {
+async function isCertified(): Promise<boolean> {
   if (readUser().proveType !== 0) return true
   if (await ask('签署协议前需先完成个人认证，是否去认证？', { confirmText: '去认证' })) await openFirst('pages/Home/PersonAuth')
   return false

@@ -74,32 +74,39 @@ export function cleanDigits(text: string, length = Infinity, caret = text.length
 
 type Clean<Options> = (text: string, options?: Options, caret?: number) => string
 
-/** Sits on a field or on any element that holds an input. */
-function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): Directive<HTMLElement, Options | undefined> {
-  const current = new WeakMap<HTMLElement, Options | undefined>()
+/** Sits on a field or on any element that holds an input; `false` leaves all to the form's rules. */
+function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): Directive<HTMLElement, Options | false | undefined> {
+  const current = new WeakMap<HTMLElement, Options | false | undefined>()
 
   return {
     created(el, { value }) {
       current.set(el, value)
       // In the capture phase, so that the field's own handlers already read the cleaned text.
-      const listen = (type: string, handle: (input: HTMLInputElement, event: Event) => void) =>
-        el.addEventListener(type, (event) => event.target instanceof HTMLInputElement && handle(event.target, event), true)
+      const listen = (type: string, handle: (input: HTMLInputElement, options: Options | undefined, event: Event) => void) =>
+        el.addEventListener(
+          type,
+          (event) => {
+            const options = current.get(el)
+            if (options !== false && event.target instanceof HTMLInputElement) handle(event.target, options, event)
+          },
+          true,
+        )
 
-      listen('input', (input, event) => {
+      listen('input', (input, options, event) => {
         if ((event as InputEvent).isComposing) return
         const { value: text, selectionStart: caret } = input
-        const cleaned = onChange(text, current.get(el), caret ?? undefined)
+        const cleaned = onChange(text, options, caret ?? undefined)
         if (cleaned === text) return
         input.value = cleaned
         if (caret === null) return
         const after = text.slice(caret)
-        const position = cleaned.endsWith(after) ? cleaned.length - after.length : onChange(text.slice(0, caret), current.get(el)).length
+        const position = cleaned.endsWith(after) ? cleaned.length - after.length : onChange(text.slice(0, caret), options).length
         input.setSelectionRange(position, position)
       })
 
       if (!onLeave) return
-      listen('blur', (input) => {
-        const finished = onLeave(input.value, current.get(el))
+      listen('blur', (input, options) => {
+        const finished = onLeave(input.value, options)
         if (finished === input.value) return
         input.value = finished
         input.dispatchEvent(new Event('input', { bubbles: true }))

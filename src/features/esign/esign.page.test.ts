@@ -85,6 +85,8 @@ test('who is asked to sign a contract finds it by his message', async () => {
   await app.open('pages/Home/MsgList')
   await app.tap('买家已发起合同签署')
   await app.shows(centre)
+  await app.tap('合同记录')
+  await app.tap('所有合同')
   await app.tap('签署链接', order.orderCode)
   await app.sees('沈丽华 - 13800000002')
 })

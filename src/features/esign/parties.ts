@@ -28,7 +28,7 @@ export function signParties(templeteType: number | '', own: Partial<SignUseInfo>
   return [starter, counterpart, contact, ...(other.signerType === 1 ? [otherContact] : [])]
 }
 
-const isMailAddress = (text: string) => /^[a-z\d]+([-_.][a-z\d]+)*@([a-z\d]+[-.])+[a-z]{2,5}$/i.test(text)
+const isMailAddress = (text: string) => /^[a-z\d]+([-_.][a-z]+)*@([a-z\d]+[-.])+[a-z]{2,5}$/i.test(text)
 
 /** What is wrong with a mobile number or an e-mail address. */
 export function contactFault(contact: string): string {

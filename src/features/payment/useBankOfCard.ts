@@ -8,7 +8,7 @@ interface Card {
   bankCode: string
 }
 
-/** Asks which bank gave out the card that the form holds. Each form says when. */
+/** Asks which bank gave out the card that the form holds. */
 export function useBankOfCard(card: Card): () => Promise<void> {
   const find = newestWins(get_bank_name_by_card_no_lf, ({ data }, { bankCardNo }) => {
     if (data && bankCardNo === card.bankCardNo) patch(card, { bankName: data.bankName, bankCode: data.bank })

@@ -4,14 +4,13 @@ import type { AccountForm, CodedField, CodeLabels } from './application'
 import { toOptions, useIndustries, useIndustryCategories } from '../bankNames'
 import { query_lf_investment_type } from '@/commands/company'
 import { sharedList } from '@/composables/sharedList'
+import { yesOrNo } from '@/features/funds/holder'
 import { duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 
 const useInvestmentTypes = sharedList(async () => ({ data: toOptions((await query_lf_investment_type({})).data) }))
 
-const yesOrNo = optionList(['是', '1'], ['否', '0'])
-/** The bank has more than one word for yes. */
-const yesOrNoText = (code: string): string => code && (code === '0' ? '否' : '是')
+const yesAndNo = optionList(['是', '1'], ['否', '0'])
 
 export function useCodes(form: AccountForm) {
   const investmentTypes = useInvestmentTypes()
@@ -20,18 +19,18 @@ export function useCodes(form: AccountForm) {
 
   const options = computed((): Record<CodedField, readonly OptionItem<string>[]> => ({
     jyzuzhxs: investmentTypes.entries,
-    xwqybzhi: yesOrNo,
+    xwqybzhi: yesAndNo,
     tradetype: categories.entries,
     industrycode: industries.entries,
     teshjjlx: teshjjlxTypes,
     xiaoshgm: xiaoshgmTypes,
-    shangsbz: yesOrNo,
+    shangsbz: yesAndNo,
     duigkhlx: duigkhlxTypes,
   }))
   const labels = computed((): CodeLabels => {
     const labelOf = ([field, list]: [string, readonly OptionItem<string>[]]) => [field, getLabelName(form[field as CodedField], list)]
     const listed = Object.fromEntries(Object.entries(options.value).map(labelOf)) as CodeLabels
-    return { ...listed, xwqybzhi: yesOrNoText(form.xwqybzhi), shangsbz: yesOrNoText(form.shangsbz) }
+    return { ...listed, xwqybzhi: yesOrNo(form.xwqybzhi), shangsbz: yesOrNo(form.shangsbz) }
   })
 
   /** A list that has not come is asked for again by who opens it. */
