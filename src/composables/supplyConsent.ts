@@ -23,13 +23,6 @@ export const agreedWith = pageKey<{ companyName: string }>('agreed with')
 export const openSigning = ({ buzId, buzNo }: ReverseInvoiceSignInfo, companyName: string): Promise<void> =>
   openFirst('pages/contractManage/index', { templeteType: 30, buzId, contractType: 30, buzNo }, give(agreedWith, { companyName }))
 
-/** Nobody signs before the platform knows who he is: who isn't certified is led there. */
-async function isCertified(): Promise<boolean> {
-  if (readUser().proveType !== 0) return true
-  if (await ask('签署协议前需先完成个人认证，是否去认证？', { confirmText: '去认证' })) await openFirst('pages/Home/PersonAuth')
-  return false
-}
-
 async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): Promise<void> {
   const confirmed = await ask('自然人与买家会员首次交易需签署同意反向开票协议，是否去签署？', { confirmText: '去签署' })
   if (confirmed) await openSigning(info, companyName)
