@@ -4,6 +4,7 @@ import { createApp, type App } from 'vue'
 import { loadPage } from './pageFiles'
 import AppShell from './shell/AppShell.vue'
 import { readPoints, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
+import { patch } from './util/fields'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { isEmpty } from './util/lookup'
 
@@ -22,7 +23,7 @@ declare module 'vue' {
 
 export function createShell(): App {
   const app = createApp(AppShell, { load: loadPage })
-  Object.assign(app.config.globalProperties, filters)
+  patch(app.config.globalProperties, filters)
   app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped)
   readPoints()
   // A failed command rejects with a text or a reply, after the user has been told; only a bug is an Error.

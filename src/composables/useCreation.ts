@@ -45,12 +45,11 @@ export function useCreation(advice?: string) {
     }
   }
 
-  return Object.assign(create, {
-    /** The form's own question, asked each time. After a lost reply it says that, too, and no second one follows. */
-    async ask(question: string, options?: Parameters<typeof ask>[1]): Promise<boolean> {
-      const since = unansweredSince()
-      isMeant = await (since ? mayRepeat(since, advice, question) : ask(question, options))
-      return isMeant
-    },
-  })
+  /** The form's own question, asked each time. After a lost reply it says that, too, and no second one follows. */
+  create.ask = async (question: string, options?: Parameters<typeof ask>[1]): Promise<boolean> => {
+    const since = unansweredSince()
+    isMeant = await (since ? mayRepeat(since, advice, question) : ask(question, options))
+    return isMeant
+  }
+  return create
 }

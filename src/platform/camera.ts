@@ -2,6 +2,7 @@ import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
 import { pictureShape } from './pictureShape'
 import type { Picture, PictureSource } from './types'
+import { patch } from '@/util/fields'
 
 /** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
 export async function cameraAuthority(): Promise<void> {
@@ -21,7 +22,7 @@ async function shrink(file: File): Promise<Blob> {
     const photo = await createImageBitmap(file)
     const scale = Math.min(1, pictureShape.side / Math.max(photo.width, photo.height))
     const [width, height] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
-    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const canvas = patch(document.createElement('canvas'), { width, height })
     canvas.getContext('2d')!.drawImage(photo, 0, 0, width, height)
     const small = await new Promise<Blob | null>((take) => canvas.toBlob(take, file.type, pictureShape.quality / 100))
     return small && small.size < file.size ? small : file
@@ -38,7 +39,7 @@ async function toPicture(file: File): Promise<Picture> {
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
 export async function pickPictures(limit: number, source?: PictureSource): Promise<Picture[]> {
   if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
+  const input = patch(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
   if (source === 'camera') input.capture = 'environment'
   // Safari forgets one that hangs nowhere, and what was picked in it.
   input.hidden = true

@@ -2,6 +2,7 @@
 import { onPhone } from './device'
 import { fileAddress } from './files'
 import { isWebAddress, openBrowser } from './open'
+import { patch } from '@/util/fields'
 
 /** Anything else, such as a package or a script, the phone would install or run. */
 const SHOWN = /\.(pdf|ofd|docx?|xlsx?|pptx?|wps|et|dps|rtf|txt|csv|jpe?g|png|gif|webp|bmp|tiff?|heic|mp4|mov)$/i
@@ -25,7 +26,7 @@ export const shownName = (address: string, name = ''): string | undefined =>
 
 /** A browser stores the file: shown in a tab, a page that somebody uploaded could read what the app keeps. */
 function download(address: string, name: string): void {
-  const link = Object.assign(document.createElement('a'), { href: address, download: name, target: '_blank', rel: 'noopener' })
+  const link = patch(document.createElement('a'), { href: address, download: name, target: '_blank', rel: 'noopener' })
   link.click()
 }
 

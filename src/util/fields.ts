@@ -4,6 +4,7 @@
 export const patch = <Target extends object, Change extends Partial<Target>>(
   target: Target,
   change: Change & { [Field in Exclude<keyof Change, keyof Target>]: never },
+  // oxlint-disable-next-line eslint/no-restricted-properties
 ): Target => Object.assign(target, change)
 
 export const fieldsOf = <Fields extends object>(record: Fields) => Object.keys(record) as (keyof Fields & string)[]

@@ -3,6 +3,7 @@ import { SESSION } from './statuses'
 import { isSealed } from './tables'
 import type { AuctionBidPrice, AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
+import { patch } from '@/util/fields'
 import { showAmount } from '@/util/numbers'
 
 /** Where the bidding stands, by the dish. A dish that is missing has not been heard of yet. */
@@ -46,7 +47,7 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
   if (!dish) return
   prices[dish.id] ??= { curPrice: null, recordList: null }
   const { curPrice, recordList } = prices[dish.id]!
-  Object.assign(prices[dish.id]!, { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList })
+  patch(prices[dish.id]!, { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList })
 }
 
 /** A reply may be older than the hall's latest message, and the server's other answers may not know yet that it is over. */
