@@ -56,7 +56,7 @@ test('a new person certifies with photos and the code of his carrier, and finds 
   await app.tap('我已阅读并同意遵守')
   await app.tap('登录')
   await app.shows(booking)
-  expect(app.value('预约重量')).toBe('8')
+  expect(app.value('预约重量')).toBe('8.0000')
 
   const member = findMember('13800000008')!
   expect(member).toMatchObject({ proveType: 1, name: '罗永强', cardNumber: '320586198507142317' })

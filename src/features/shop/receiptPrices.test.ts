@@ -16,9 +16,9 @@ it.each([
   expect(pricesOf(changed)).toEqual(prices)
 })
 
-it('a row that was saved at other rates shows what the seller keeps today', () => {
-  const saved = { minPrice: 100.08, maxPrice: 0, minHomePrice: 98.47, maxHomePrice: 0, taxRate: 1 } as ReceiptPriceRow
-  expect(receiptPriceToChange(saved, { addTax: 1, personalTax: 20, vatSurcharge: 12 })).toMatchObject({ minHomePrice: '79.15', maxHomePrice: '' })
+it('the hand prices of a saved row stay until its owner changes a price', () => {
+  const saved = { minPrice: 100.08, maxPrice: 0, minHomePrice: 79.15, maxHomePrice: 0, taxRate: 1 } as ReceiptPriceRow
+  expect(pricesOf(receiptPriceToChange(saved))).toEqual(['100.08', '', '79.15', ''])
 })
 
 it('only the price of the same end follows a hand price, and none leaves its box', () => {

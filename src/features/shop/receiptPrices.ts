@@ -66,12 +66,7 @@ export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet): void 
   row.maxHomePrice = handOf(row.maxPrice)
 }
 
-/** With the hand prices that the shop's rates leave today: they may have changed since the row was saved. */
-export function receiptPriceToChange(saved: ReceiptPriceRow, rates: TaxRateSet): ReceiptPriceEntries {
-  const row: ReceiptPriceEntries = { ...saved, ...boxTexts(saved), remark: saved.remark ?? '', isChecked: 0 }
-  followPrices(row, rates)
-  return row
-}
+export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({ ...row, ...boxTexts(row), remark: row.remark ?? '', isChecked: 0 })
 
 /** After one of the hand prices has changed: the other end of the range stays. */
 export function followHand(row: ReceiptPriceEntries, end: 'min' | 'max', rates: TaxRateSet): void {
