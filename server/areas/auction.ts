@@ -3,7 +3,8 @@ import type { AttachmentRecord } from '../../src/commands/records'
 import { SESSION } from '../../src/features/auction/statuses'
 import type { Member } from '../accounts'
 import { adjudicate, review } from '../auction/course'
-import { bestBid, judgeSignUp } from '../auction/bidding'
+import { judgeSignUp } from '../auction/bidding'
+import { standing } from '../auction/hall'
 import '../auction/seeds'
 import { demandAction } from '../auction/rules'
 import { sessionDetail } from '../auction/views'
@@ -20,7 +21,7 @@ const hot = (session: Session): HotAuction => ({
   status: session.status,
   beginTime: session.schedule.beginTime!,
   endTime: session.schedule.endTime!,
-  curPrice: bestBid(session, session.dishes[0]!)?.offerPrice ?? Number(session.dishes[0]!.terms.startPrice),
+  curPrice: Number(standing(session, session.dishes[0]!).curPrice ?? session.dishes[0]!.terms.startPrice),
   companyName: session.owner.name,
   attachments: session.files,
 })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { AuctionSession, HotAuction } from '../../src/commands/auctionRecords'
 import { purchaseStatuses, saleStatuses, SESSION } from '../../src/features/auction/statuses'
 
 const MINUTE = 60_000
@@ -37,6 +38,23 @@ test('who holds auctions finds a session in every status', async () => {
     SESSION.changed,
     SESSION.signing,
   ])
+})
+
+test('sealed bids show to nobody while others can still bid', async () => {
+  const { findSession, enter } = await start()
+  const [{ handlers }, { findMember }] = await Promise.all([import('../areas/auction'), import('../members')])
+  const buyer = findMember('13800000001')!
+  const session = findSession(468)
+  const { bids, terms } = session.dishes[0]!
+  expect(bids.length).toBeGreaterThan(1)
+  const read = async () => {
+    const detail = (await handlers.query_auction_session_buyer!({ id: 468 }, buyer, '')) as AuctionSession
+    const hot = (await handlers.front_auction_index!({ auctionSessionType: 1, pageNo: 1, pageSize: 99 }, buyer, '')) as HotAuction[]
+    return [detail.auctionDishList[0]!.auctionDishWinBidList.length, hot.find(({ id }) => id === 468)?.curPrice]
+  }
+  expect(await read()).toEqual([0, terms.startPrice])
+  enter(session, SESSION.undecided)
+  expect(await read()).toEqual([bids.length, terms.startPrice])
 })
 
 test('a session runs from its submission to its winner', async () => {

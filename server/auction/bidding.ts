@@ -58,6 +58,9 @@ export const bestBid = ({ auctionSessionType }: Session, { bids }: Pick<Dish, 'b
     return !best || isBetter ? bid : best
   }, null)
 
+/** Until it is over, nobody sees the others' bids. */
+export const isSecret = ({ terms, status }: Session): boolean => isSealed(terms) && status !== SESSION.ended
+
 /** The least that goes further than the bids before; where nobody sees them, anything up to the start price does. */
 export function nextPrice(session: Session, dish: Dish): number {
   const best = bestBid(session, dish)

@@ -2,14 +2,13 @@
 import type { AuctionBidPrice, AuctionHallMessage } from '../../src/commands/auctionHallRecords'
 import type { AuctionSession } from '../../src/commands/auctionRecords'
 import { SESSION } from '../../src/features/auction/statuses'
-import { isSealed } from '../../src/features/auction/tables'
 import type { Member } from '../accounts'
 import { follow } from '../agenda'
 import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Dish, type Session } from '../auctions'
 import { Refusal } from '../handler'
 import { standsFor, type Party } from '../parties'
 import { now } from '../records'
-import { bestBid, signUpOf } from './bidding'
+import { bestBid, isSecret, signUpOf } from './bidding'
 import { awaken } from './rivals'
 import { sessionDetail } from './views'
 
@@ -58,9 +57,6 @@ export function hallDetail(session: Session, member: Member): AuctionSession {
     auctionSessionSpecifyCompanyList: [],
   }
 }
-
-/** Until it is over, nobody sees the others' bids. */
-const isSecret = ({ terms, status }: Session): boolean => isSealed(terms) && status !== SESSION.ended
 
 const codeOf = ({ id, signUps }: Session, bidder: Party): string => `${id}${String(signUps.findIndex(({ company }) => company === bidder) + 1).padStart(2, '0')}`
 

@@ -8,7 +8,7 @@ import { feeRatesOf } from '../order/figures'
 import { BUYER, SELLER } from '../orders'
 import { standsFor } from '../parties'
 import { shops } from '../shops'
-import { bestBid } from './bidding'
+import { isSecret } from './bidding'
 
 /** What only one kind of auction has. */
 const own = {
@@ -37,8 +37,7 @@ export const ofItsKind = <Record extends object>({ auctionSessionType }: Pick<Se
 
 function outcome(session: Session, dish: Dish, bid: Bid): number {
   if (dish.winner === bid) return 2
-  if (session.status === SESSION.undecided) return 3
-  return isSealed(session.terms) && session.status !== SESSION.ended ? 4 : 0
+  return session.status === SESSION.undecided ? 3 : 0
 }
 
 /** An auction company reads what was ordered, and only the two sides can open it. */
@@ -61,8 +60,14 @@ const viewBid = (session: Session, dish: Dish, bid: Bid, member: Member): Auctio
   }
 }
 
+/** Who decides among sealed bids reads them once nobody can bid any more, the best one first. */
+function bidsOf(session: Session, { bids }: Dish): Bid[] {
+  if (!isSealed(session.terms)) return bids
+  return isSecret(session) && session.status !== SESSION.undecided ? [] : bids.toSorted((one, other) => one.offerPrice - other.offerPrice)
+}
+
 function viewDish(session: Session, dish: Dish, member: Member): AuctionDish {
-  const { id, dishCode, terms, bids, winner } = dish
+  const { id, dishCode, terms, winner } = dish
   const isSale = session.auctionSessionType === SALE
   return ofItsKind(session, {
     ...terms,
@@ -71,9 +76,7 @@ function viewDish(session: Session, dish: Dish, member: Member): AuctionDish {
     companyName: (isSale && winner?.bidder.name) || null,
     resourceCompanyName: (!isSale && winner?.bidder.name) || null,
     transactionPrice: winner?.offerPrice ?? null,
-    curPrice: bestBid(session, dish)?.offerPrice ?? null,
-    // Who decides among sealed bids finds the best one first.
-    auctionDishWinBidList: (isSealed(session.terms) ? bids.toSorted((one, other) => one.offerPrice - other.offerPrice) : bids).map((bid) => viewBid(session, dish, bid, member)),
+    auctionDishWinBidList: bidsOf(session, dish).map((bid) => viewBid(session, dish, bid, member)),
   })
 }
 

@@ -133,7 +133,6 @@ export interface AuctionDish extends AuctionDishTerms {
   companyName: string | null
   resourceCompanyName: string | null
   transactionPrice: DecimalValue | null
-  curPrice: DecimalValue | null
   auctionDishWinBidList: AuctionBid[]
 }
 
