@@ -69,7 +69,7 @@ const termsOf = (type: AuctionType, session: AuctionSessionToSave): AuctionSessi
 export function readSession(type: AuctionType, session: AuctionSessionToSave, member: Member): Draft {
   const terms = termsOf(type, session)
   const files = filesOf(session.attachs)
-  if (!terms.auctionSessionName || !Number(terms.startAuctionEnrollNum) || !files.length) throw new Refusal('场次信息不完整')
+  if (!terms.auctionSessionName || !Number(terms.startAuctionEnrollNum) || !files.length || !session.auctionDishList.length) throw new Refusal('场次信息不完整')
   return {
     type,
     terms,

@@ -63,6 +63,8 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
   await app.choose('公开起拍价：', '否')
   await app.choose('竞价方式：', '不公开竞价')
   expect(app.value('减价幅度')).toBe('')
+  await app.fill('起拍报名数', '1.5')
+  await app.sees('请输入正整数')
   await app.fill('起拍报名数', '3')
   await app.tap('确认')
   await app.tap('确定')
@@ -121,8 +123,6 @@ test('a company that is known late for an auction company holds its new session 
   await app.open('pages/sellerCenter/auctionManage/addNewAuction')
   await app.sees('拍卖公司：')
   expect(app.text()).not.toContain('江苏公信拍卖有限公司')
-  // There is always a lot.
-  expect(document.querySelector('[aria-label="删除明细1"]')).toBeNull()
   await useAppStore().getCurrentRoleType()
   await app.sees('江苏公信拍卖有限公司')
 })
