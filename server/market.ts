@@ -2,6 +2,7 @@
 import type { OrderSource } from '../src/commands/orderRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { DecimalValue, Place } from '../src/commands/records'
+import { leftOf } from '../src/features/trade/left'
 import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
 import type { Member } from './accounts'
 import { depositFor, release } from './deposits'
@@ -34,15 +35,20 @@ export const isOnMarket = ({ status, disabled }: Resource): boolean => status ==
 /** On the market since before anybody was asked to vouch for it. */
 const exempt = new Set(resources.filter(isOnMarket))
 
+const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
+
+/** Nothing of it is left to be sold or bought. */
+export const isSoldOut = (record: Resource): boolean => !hasNoLimit(record) && leftOf(record).weight <= 0
+
 /** From 500,000 yuan on, a record is vouched for with 0.2 per cent, in yuan, before it goes on the market. */
 export function faithDue(record: Resource): number {
   const worth = bigMultipy(record.weight, record.price)
-  return worth < 500_000 || exempt.has(record) || depositFor(record, record.resourceCode) > 0 ? 0 : Math.round(worth * 0.2) / 100
+  return worth < 500_000 || isSoldOut(record) || exempt.has(record) || depositFor(record, record.resourceCode) > 0 ? 0 : Math.round(worth * 0.2) / 100
 }
 
-/** What owes nothing goes on the market at once. */
+/** What owes nothing goes on the market at once, if anything is left of it. */
 export function putOnMarket(records: readonly Resource[]): void {
-  for (const record of records) if (faithDue(record) === 0) record.status = 1
+  for (const record of records) if (faithDue(record) === 0 && !isSoldOut(record)) record.status = 1
 }
 
 const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string =>
@@ -50,7 +56,7 @@ const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string =>
 
 const menusOf = ({ type }: Resource): string[] => [type === 0 ? '我的资源' : '我的求购']
 
-const nameOf = ({ type, resourceCode }: Resource): string => `${type === 0 ? '资源' : '求购'}${resourceCode}`
+export const nameOf = ({ type, resourceCode }: Resource): string => `${type === 0 ? '资源' : '求购'}${resourceCode}`
 
 /** Nothing is vouched for any more. */
 export function takeOffMarket(record: Resource, how: string): void {
@@ -59,11 +65,6 @@ export function takeOffMarket(record: Resource, how: string): void {
   const news = { msgType: `${nameOf(record)}${how}，诚信金已退还`, jumpType: 'NEW', appJumpUrl: pageOfOwner(record, record.disabled ? 3 : 2) }
   release(record, record.resourceCode, menusOf(record), (amount) => ({ ...news, ...sumMoved(amount) }))
 }
-
-const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
-
-/** What is not sold or bought yet. */
-const weightLeft = ({ weight, lockWeight }: Resource): number => bigMinus(weight, lockWeight)
 
 /** What the member buys of a listing or supplies against a demand. */
 export interface Deal {
@@ -79,19 +80,21 @@ export interface Deal {
 export function checkDeal(resource: Resource, member: Member, deal: Deal): void {
   demandTrader(member)
   const weight = Number(deal.weight)
-  const left = weightLeft(resource)
+  const left = leftOf(resource)
+  const countsPieces = resource.num !== null && resource.numUnit !== '不限量'
   if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
   // Nobody trades with himself, nor with his own company.
   if (standsFor(member, resource)) throw new Refusal('不能与自己交易')
   if (!(weight > 0)) throw new Refusal('重量不正确')
-  if (!hasNoLimit(resource) && weight > left) throw new Refusal(`剩余可交易量为${left}${resource.weightUnit}`)
+  if (!hasNoLimit(resource) && weight > left.weight) throw new Refusal(`剩余可交易量为${left.weight}${resource.weightUnit}`)
+  if (countsPieces && Number(deal.num) > left.num) throw new Refusal(`剩余可交易量为${left.num}${resource.numUnit}`)
 }
 
 /** Takes goods off the market; what has nothing left goes with them. */
 function lockGoods(resource: Resource, weight: number, num: number): void {
   resource.lockWeight = bigAdd(resource.lockWeight, weight)
   resource.lockNum += num
-  if (!hasNoLimit(resource) && weightLeft(resource) === 0) takeOffMarket(resource, '已全部成交')
+  if (isSoldOut(resource)) takeOffMarket(resource, '已全部成交')
 }
 
 /** Puts the goods of an order that came to nothing back on the market, or asks their owner to. */
@@ -99,7 +102,7 @@ export function releaseGoods({ lines }: Order): void {
   for (const { resourceId, weight, num } of lines) {
     const resource = resources.find(({ id }) => id === resourceId)
     if (!resource) continue
-    const wasSoldOut = !hasNoLimit(resource) && weightLeft(resource) === 0
+    const wasSoldOut = isSoldOut(resource)
     resource.lockWeight = bigMinus(resource.lockWeight, weight)
     resource.lockNum -= num ?? 0
     if (!wasSoldOut || resource.disabled) continue

@@ -3,6 +3,7 @@ import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { AttachmentRecord } from '../src/commands/records'
+import { tradeUnit } from '../src/features/trade/resource'
 import { companies, type Member } from './accounts'
 import { daily } from './agenda'
 import { demandDue, putUp } from './deposits'
@@ -120,11 +121,24 @@ export function createRecord(member: Member, written: WrittenResource, published
   return record
 }
 
+/** What is sold or bought already stays counted. */
+function demandCount(record: Resource, changed: ReturnType<typeof fieldsOf>): void {
+  const { lockWeight, lockNum, numUnit } = record
+  const traded = record.type === RESOURCE_TYPE.listing ? '已售量' : '已购量'
+  const unit = tradeUnit(record)
+  if (lockWeight && tradeUnit(changed) !== unit) throw new Refusal('已有成交，单位不能修改')
+  if (changed.weightUnit !== '不限量' && Number(changed.weight) < lockWeight) throw new Refusal(`重量不能小于${traded}${lockWeight}${unit}`)
+  if (lockNum && changed.numUnit !== '不限量' && Number(changed.num) < lockNum) throw new Refusal(`数量不能小于${traded}${lockNum}${numUnit}`)
+}
+
 /** Of what is on the market only the price can change. */
 export function changeRecord(record: Resource, written: WrittenResource, published: Published): void {
   if (record.disabled) throw new Refusal('该资源已失效')
-  if (record.status !== 1) Object.assign(record, fieldsOf(written, { ...published, type: record.type }))
-  else if (Number(written.price) > 0) record.price = written.price
+  if (record.status !== 1) {
+    const changed = fieldsOf(written, { ...published, type: record.type })
+    demandCount(record, changed)
+    Object.assign(record, changed)
+  } else if (Number(written.price) > 0) record.price = written.price
   else throw new Refusal('资源信息不完整')
   if (startsNow(record)) putOnMarket([record])
 }
@@ -136,6 +150,8 @@ function seed(userId: number, type: ResourceType): void {
     takeOffMarket(record, '已下架')
     Object.assign(record, { lockNum: 0, lockWeight: 0 })
   }
+  // A part of it was sold or bought before.
+  first!.lockWeight = 0.5
   for (const [days, record] of others.slice(0, 4).entries()) {
     const end = dayjs().subtract(days * 9 + 1, 'day')
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]

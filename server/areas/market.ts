@@ -1,4 +1,5 @@
 import { RESOURCE_TYPE, type CartGroup, type CartItem, type MallSearch, type ResourceSearch } from '../../src/commands/marketRecords'
+import { leftOf } from '../../src/features/trade/left'
 import { consentOf } from '../consents'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
@@ -31,7 +32,8 @@ function search(filter: ResourceSearch | MallSearch): Resource[] {
 interface CartLine {
   id: number
   userId: number
-  resourceId: number
+  /** Stays here when its owner deletes it. */
+  resource: Resource
 }
 
 const cartLines: CartLine[] = []
@@ -45,7 +47,7 @@ function fillCart(): void {
   Object.assign(soldOut!, { status: 0, lockWeight: Number(soldOut!.weight) })
   takenDown!.status = 0
   expired!.disabled = 1
-  for (const { id } of [first!, second!, soldOut!, baled!, takenDown!, expired!]) cartLines.push({ id: nextId(), userId: 6, resourceId: id })
+  for (const resource of [first!, second!, soldOut!, baled!, takenDown!, expired!]) cartLines.push({ id: nextId(), userId: 6, resource })
 }
 fillCart()
 
@@ -54,9 +56,9 @@ function removeLines(isGone: (line: CartLine) => boolean): void {
   cartLines.splice(0, cartLines.length, ...left)
 }
 
-function toItem({ id, resourceId }: CartLine): CartItem {
-  const { userId: _, ...listing } = findResource(resourceId)
-  return { ...listing, id, status: isOnMarket(findResource(resourceId)) ? 0 : 1, mobile: listing.phone }
+function toItem({ id, resource }: CartLine): CartItem {
+  const { userId: _, ...listing } = resource
+  return { ...listing, id, status: isOnMarket(resource) ? 0 : 1, mobile: listing.phone }
 }
 
 export const handlers: Handlers = {
@@ -67,7 +69,8 @@ export const handlers: Handlers = {
 
   resource_mall_list(filter) {
     const { list, isLastPage } = pageOf(search(filter), filter)
-    return { data: list, isLastPage }
+    // A shop tells what it can supply now.
+    return { data: list.map((record) => ({ ...record, ...leftOf(record) })), isLastPage }
   },
 
   /** What is not on the market is its owner's alone. */
@@ -104,8 +107,8 @@ export const handlers: Handlers = {
     if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
     if (standsFor(member, resource)) throw new Refusal('不能购买自己的资源')
     const { userId } = member
-    if (!cartLines.some((line) => line.userId === userId && line.resourceId === resource.id)) {
-      cartLines.push({ id: nextId(), userId, resourceId: resource.id })
+    if (!cartLines.some((line) => line.userId === userId && line.resource === resource)) {
+      cartLines.push({ id: nextId(), userId, resource })
     }
     return null
   },
@@ -127,7 +130,7 @@ export const handlers: Handlers = {
   },
 
   shopping_cart_vitiation_remove(_, { userId }) {
-    removeLines((line) => line.userId === userId && !isOnMarket(findResource(line.resourceId)))
+    removeLines((line) => line.userId === userId && !isOnMarket(line.resource))
     return null
   },
 
@@ -135,7 +138,7 @@ export const handlers: Handlers = {
     const deals = rows.map(({ id, weight, num, buyerMaterialName, transportCity }) => {
       const line = cartLines.find((line) => line.id === id && line.userId === member.userId)
       if (!line) throw new Refusal('购物车中没有该商品')
-      return { resource: findResource(line.resourceId), deal: { weight, num, materialName: buyerMaterialName, place: transportCity } }
+      return { resource: line.resource, deal: { weight, num, materialName: buyerMaterialName, place: transportCity } }
     })
     // All or none: after a refusal halfway the buyer would order the first ones again.
     for (const { resource, deal } of deals) checkDeal(resource, member, deal)

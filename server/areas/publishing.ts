@@ -1,5 +1,5 @@
-import type { Handlers } from '../handler'
-import { putOnMarket, resources, takeOffMarket } from '../market'
+import { Refusal, type Handlers } from '../handler'
+import { isSoldOut, nameOf, putOnMarket, resources, takeOffMarket } from '../market'
 import { standsFor } from '../parties'
 import { changeRecord, createRecord, demandPublisher, faithFor, ownRecord } from '../publishing'
 import { pageOf } from '../records'
@@ -41,6 +41,8 @@ export const handlers: Handlers = {
   resource_up(ids, member) {
     demandTrader(member)
     const records = ids.map((id) => ownRecord(member, (record) => record.id === id && !record.disabled))
+    const soldOut = records.find(isSoldOut)
+    if (soldOut) throw new Refusal(`${nameOf(soldOut)}已全部成交，请先修改重量`)
     putOnMarket(records)
     return faithFor(records)
   },

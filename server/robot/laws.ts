@@ -3,6 +3,8 @@ import type { InboxMessage } from '../../src/commands/messageRecords'
 import type { Member } from '../accounts'
 import { accountOf, accounts, movements, type Account, type Movement } from '../bank'
 import { inboxOf } from '../inbox'
+import { resources, type Resource } from '../market'
+import { orders } from '../orders'
 import { total } from '../records'
 import type { Step, Trade } from './play'
 
@@ -19,6 +21,21 @@ export function checkMoney(before: number, since: Movement[]): void {
   if (allMoney() !== expected) throw new Error(`${(allMoney() - expected) / 100} came from nowhere`)
   const short = accounts.find(({ purses }) => Object.values(purses).some((sum) => sum < 0))
   if (short) throw new Error(`${short.name} has less than nothing: ${JSON.stringify(short.purses)}`)
+}
+
+/** An order that came to nothing has given its goods back. */
+const CAME_TO_NOTHING = [98, 99]
+
+/** Of goods that were published under one record after the other, no more is sold than there was, and each record that is still there keeps count. */
+export function checkGoods(records: readonly Resource[], all: Record<'weight' | 'num', number>): void {
+  const lines = orders.filter(({ orderStatus }) => !CAME_TO_NOTHING.includes(orderStatus)).flatMap((order) => order.lines)
+  const sold = (what: 'weight' | 'num', { id }: Resource) => total(lines.filter(({ resourceId }) => resourceId === id), (line) => line[what] ?? 0)
+  for (const what of ['weight', 'num'] as const) {
+    const sum = total(records, (record) => sold(what, record))
+    if (sum > all[what] + 0.00005) throw new Error(`${sum} are sold of a ${what} of ${all[what]}`)
+    const wrong = records.find((record) => resources.includes(record) && Math.abs(sold(what, record) - record[what === 'num' ? 'lockNum' : 'lockWeight']) > 0.00005)
+    if (wrong) throw new Error(`${wrong.resourceCode} forgets what was sold`)
+  }
 }
 
 /** What an account has gained through a trade, and what of that is held. */

@@ -32,6 +32,8 @@ export interface Trade {
   codes: () => readonly string[]
   /** What the sides find in their lists now. */
   steps: () => Step[]
+  /** What else must hold after each step. */
+  check?: () => void
   /** Once it has ended: what each side has gained or spent by then, in yuan, with its fees; as it was agreed, not as it was paid. */
   outcome: () => readonly number[] | null
 }

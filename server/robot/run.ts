@@ -3,7 +3,8 @@
 // 1. no yuan appears or vanishes, and no account falls below 0;
 // 2. once a trade has ended, nothing of it is held any more, and both sides have what was agreed last;
 // 3. until it has ended, one of its sides finds a step in a list that leads on;
-// 4. who must act, and whose money moved, is told, with the right sum.
+// 4. who must act, and whose money moved, is told, with the right sum;
+// 5. nothing is sold twice.
 import { movements } from '../bank'
 import { Refusal } from '../handler'
 import { inboxOf } from '../inbox'
@@ -61,6 +62,7 @@ function play(begin: Begin, seed: number): void {
       }
       const since = movements.slice(first)
       checkMoney(money, since)
+      trade.check?.()
       const before = steps
       steps = trade.steps()
       checkNews(trade, step.by, since, read, steps, before)

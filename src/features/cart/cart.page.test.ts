@@ -3,10 +3,10 @@ import { startApp } from '../../../tests/memory'
 
 const [yard, baler, wharf] = ['苏州运河边再生资源有限公司', '常州瑞丰废旧物资有限公司', '唐山冀澄炉料有限公司'] as const
 
-test('goods of two sellers become orders and leave the cart; what another buyer took meanwhile cannot be bought', async () => {
+test('goods of two sellers become orders and leave the cart; what another buyer took meanwhile, or the seller deleted, cannot be bought', async () => {
   const app = await startApp('13800000001')
   const { findMember } = await import('../../../server/members')
-  const { findResource, orderFrom } = await import('../../../server/market')
+  const { findResource, orderFrom, resources } = await import('../../../server/market')
   const { orders } = await import('../../../server/orders')
   const order = async () => {
     await app.tap('去下单')
@@ -15,16 +15,19 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
     await app.tap('确定')
   }
 
-  for (const id of [1002, 1004, 1007]) {
+  for (const id of [1002, 1004, 1007, 1010]) {
     await app.open('pages/ShopCenter/resourceDetail', { id, type: 2 })
     await app.tap('加入购物车')
     await app.sees('加入购物车成功')
   }
   orderFrom(findResource(1002), findMember('13800000003')!, { weight: 40 })
+  const deleted = findResource(1010)
+  deleted.status = 0
+  resources.splice(resources.indexOf(deleted), 1)
   const before = orders.length
 
   await app.open('pages/market/Cart')
-  await app.sees('购物车(3)')
+  await app.sees('购物车(4)')
   expect(app.text('.seller')).toMatch(new RegExp(`${yard}.*已售完，不能购买`))
   await expect(app.tap(yard)).rejects.toThrow('An enabled')
 
@@ -43,7 +46,7 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
   await app.sees('账户可用余额')
   app.back()
   await app.tap('离开')
-  await app.sees('购物车(2)')
+  await app.sees('购物车(3)')
   expect(app.value('重量', baler)).toBe('12.5')
 
   await app.tap(baler)

@@ -1,7 +1,7 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
-import { weightLeft } from '@/features/trade/deal'
+import { leftOf } from '@/features/trade/left'
 import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
@@ -66,7 +66,7 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
 const faults: Record<Entry, (line: CartLine) => string> = {
   weight(line) {
     const { saleWeight, minTradeWeight: min, maxTradeWeight: max } = line
-    const [weight, left, isLimited] = [Number(saleWeight), weightLeft(line), line.weightUnit !== UNLIMITED]
+    const [weight, left, isLimited] = [Number(saleWeight), leftOf(line).weight, line.weightUnit !== UNLIMITED]
     return firstFailure([
       [!saleWeight, '重量不能为空!'],
       [weight === 0, '重量不能为0'],
@@ -76,12 +76,15 @@ const faults: Record<Entry, (line: CartLine) => string> = {
       [isLimited && Number(max) > 0 && weight > Number(max), `最大重量不能大于${max}`],
     ])
   },
-  num: ({ saleNum, num }) =>
-    firstFailure([
+  num(line) {
+    const { saleNum } = line
+    const left = leftOf(line).num
+    return firstFailure([
       [saleNum !== '' && Number(saleNum) === 0, '数量不能为0'],
-      [Number(saleNum) > Number(num), `最大数量不能超过${num}`],
+      [Number(saleNum) > left, `最大数量不能超过${left}`],
       [!/^\d{0,6}$/.test(saleNum), '最多为6位正整数'],
-    ]),
+    ])
+  },
 }
 
 /** Checks what is asked and keeps the first fault; true when there is none. */

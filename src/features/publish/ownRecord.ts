@@ -28,7 +28,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
   const words = publishWords[type]
   const { own } = words
   return [
-    ...(tab === 2 ? [] : [fact(`${words.traded}：`, tradedText(record))]),
+    ...(tab === 2 && !record.lockWeight ? [] : [fact(`${words.traded}：`, tradedText(record))]),
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
     fact(`${words.code}：`, record.resourceCode),

@@ -59,7 +59,7 @@ test('saved goods are not created again when only their deposit could not be ask
   const app = await startApp('13800000001')
   const { resources } = await import('../../../server/market')
   const expired = resources.find((record) => record.userId === 1 && record.type === 1 && record.disabled)!
-  Object.assign(expired, { weight: 400, maxTradeWeight: 400, num: '0', numUnit: '不限量', numNull: null })
+  Object.assign(expired, { weight: 450, lockWeight: 50, maxTradeWeight: 450, num: '0', numUnit: '不限量', numNull: null })
   await app.open('pages/buyerCenter/publishPurchase/index', { activeTab: 3 })
   await app.tap('重新发布', expired.resourceCode)
   await app.shows('pages/buyerCenter/publishPurchase/add')

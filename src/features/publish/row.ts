@@ -3,6 +3,7 @@ import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceRecord, type ResourceType, type WrittenResource } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { useUploads, type Uploads } from '@/composables/useUploads'
+import { restOf } from '@/features/trade/left'
 import { deliveryTypeText, numUnits, placeText, UNLIMITED, weightUnits } from '@/features/trade/resource'
 import { dayOf, timestampToString } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
@@ -80,7 +81,6 @@ function fromRecord(type: ResourceType, record: ResourceRecord) {
     unqualifiedMaterialType: record.unqualifiedMaterialType ?? '',
     yard: record[own.yard] ?? '',
     place: placeText(record[own.place]),
-    weight: toFixed(record.weight, 4),
     price: toFixed(record.price),
     deliveryType: record.deliveryType,
     deliveryEndTime: dayOf(record.deliveryEndTime),
@@ -96,6 +96,7 @@ const textOf = (value: DecimalValue | null) => String(value ?? '')
 export const rowToChange = (type: ResourceType, record: ResourceRecord): PublishRow => ({
   ...fromRecord(type, record),
   num: record.numNull ? '' : textOf(record.num),
+  weight: toFixed(record.weight, 4),
   numUnit: record.numUnit || (isDemand(type) ? '件' : '车'),
   weightUnit: record.weightUnit || '吨',
   minTradeWeight: textOf(record.minTradeWeight),
@@ -108,11 +109,9 @@ export function rowToRepeat(type: ResourceType, record: ResourceRecord): Publish
   const weightUnit = weightUnits.includes(record.weightUnit) ? record.weightUnit : '吨'
   return {
     ...fromRecord(type, record),
-    num: Number(record.num) ? textOf(record.num) : '',
+    ...restOf(record),
     numUnit: record.numUnit && numUnits.includes(record.numUnit) ? record.numUnit : '件',
     weightUnit,
-    minTradeWeight: toFixed(record.minTradeWeight, 4),
-    maxTradeWeight: toFixed(record.maxTradeWeight, 4),
     minTradeWeightUnit: weightUnit,
   }
 }

@@ -33,6 +33,7 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['0', {}, ''],
   ['5', {}, '最大数量不能超过4'],
   ['1.5', {}, '最多为6位正整数'],
+  ['2', { lockNum: 3 }, '最大数量不能超过1'],
   ['1234567', unlimited, '最多为6位正整数'],
   ['999999', unlimited, ''],
   ['5', { num: null, numUnit: null }, ''],

@@ -1,8 +1,9 @@
 // A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
+import { leftOf } from './left'
 import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
-import { bigMinus, bigMultipy } from '@/util/numbers'
+import { bigMultipy } from '@/util/numbers'
 import { isQuantity } from '@/util/pcValidate'
 
 export const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
@@ -68,11 +69,6 @@ export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries 
 /** A seller whose goods are delivered to the buyer need not say from where. */
 export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boolean => kind === 'purchase' || deliveryType === 0
 
-type Traded = Pick<ResourceRecord, 'weight' | 'weightUnit' | 'minTradeWeight' | 'maxTradeWeight'> & Partial<Pick<ResourceRecord, 'lockWeight'>>
-
-/** What others have not taken yet. */
-export const weightLeft = ({ weight, lockWeight }: Pick<Traded, 'weight' | 'lockWeight'>): number => bigMinus(weight, lockWeight || 0)
-
 /** The message under any weight that a form asks for. */
 export const typedWeightFault = (text: string, none = '请输入重量'): string =>
   firstFailure([
@@ -82,24 +78,26 @@ export const typedWeightFault = (text: string, none = '请输入重量'): string
   ])
 
 /** The message under the weight; empty when it can be traded. A form says in its own words that there is none. A limit of 0 is none. */
-export function tradedWeightFault(text: string, record: Traded, none = '请输入重量'): string {
+export function tradedWeightFault(text: string, record: ResourceRecord, none = '请输入重量'): string {
   const weight = Number(text)
+  const left = leftOf(record).weight
   const { minTradeWeight: min, maxTradeWeight: max } = record
   return (
     typedWeightFault(text, none) ||
     firstFailure([
-      [record.weightUnit !== UNLIMITED && weight > weightLeft(record), `重量不能超过${weightLeft(record)}`],
+      [record.weightUnit !== UNLIMITED && weight > left, `重量不能超过${left}`],
       [weight < Number(min), `重量不能小于${min}`],
       [Number(max) > 0 && weight > Number(max), `重量不能大于${max}`],
     ])
   )
 }
 
-export function numFault(text: string, { num, numUnit }: Pick<ResourceRecord, 'num' | 'numUnit'>): string {
-  const isLimited = num !== null && numUnit !== UNLIMITED
+export function numFault(text: string, record: ResourceRecord): string {
+  const isLimited = record.num !== null && record.numUnit !== UNLIMITED
+  const left = leftOf(record).num
   return firstFailure([
     [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
-    [isLimited && Number(text) > Number(num), `最大数量不能超过${num}`],
+    [isLimited && Number(text) > left, `最大数量不能超过${left}`],
   ])
 }
 
