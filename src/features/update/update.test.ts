@@ -94,9 +94,9 @@ it.each([
   ['a new package', app(), 'android', [], [download, 'download', 'install']],
   ['a package that is not wanted', app(), 'android', [false], [download]],
   ['the installed version', app({ version: '1.1.44' }), 'android', [], []],
-  ['a download that breaks', app({ appUrl: '/broken' }), 'android', [], [download, 'download', '下载任务已暂停!']],
-  ['a package that is not the published one', app({ appUrl: '/changed' }), 'android', [], [download, 'download', '安装失败!']],
-  ['a package without a digest', app({ appSha256: undefined }), 'android', [], [download, '安装失败!']],
+  ['a download that breaks', app({ appUrl: '/broken' }), 'android', [], [download, 'download', '下载任务已暂停! ']],
+  ['a package that is not the published one', app({ appUrl: '/changed' }), 'android', [], [download, 'download', '安装失败! ']],
+  ['a package without a digest', app({ appSha256: undefined }), 'android', [], [download, '安装失败! ']],
   ["a newer version in Apple's store", app({ version: '1.1.44' }), 'ios', [], ['检测到新版本，是否更新？', '/app/7']],
   ['a hot update', hot(), 'ios', [], [restart, 'restart']],
   ['a hot update that is not the published one', hot({ wgtUrl: '/changed' }), 'android', [], ['热更新失败']],
@@ -112,6 +112,6 @@ it('offers a downloaded package again, without a new download, until it turns ou
   await check(app())
   expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', 'install'])
   for (const name of phone.files.keys()) phone.files.set(name, 'damaged')
-  expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', '安装失败!'])
+  expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', '安装失败! '])
   expect(await check(app())).toEqual([download, 'download', 'install'])
 })

@@ -73,7 +73,7 @@ async function androidUpdate(version: string, app: Package | null): Promise<void
   const known = names[version]
   const isDownloaded = known !== undefined && (await packages.has(known))
   if (!(await ask(isDownloaded ? '检测到已经下载的新版本，是否安装？' : '检测到新版本，是否下载？', ofApp))) return
-  if (!app) return toast('安装失败!')
+  if (!app) return toast('安装失败! ')
 
   const name = isDownloaded ? known : `${app.digest}.apk`
   if (!isDownloaded) {
@@ -81,7 +81,7 @@ async function androidUpdate(version: string, app: Package | null): Promise<void
       await packages.download(app.url, name)
     } catch (reason) {
       console.warn('Download failed:', reason)
-      return toast('下载任务已暂停!')
+      return toast('下载任务已暂停! ')
     }
   }
   try {
@@ -95,7 +95,7 @@ async function androidUpdate(version: string, app: Package | null): Promise<void
     await packages.install(name)
   } catch (reason) {
     console.warn('Installation failed:', reason)
-    toast('安装失败!')
+    toast('安装失败! ')
   }
 }
 
