@@ -23,7 +23,9 @@ function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: 
   if (side === SHIPPER) {
     const { list } = send(as, 'page_dlvy_bill_list', { ...everything, billCodeLike: billCode ?? undefined })!.pageInfo!
     const row = list!.find((one) => one.quoteId === quoteId)
-    return [row ? stepsOf({ ...row, side: 1 }, waybillSteps) : [], waybillRoad]
+    // A message leads to a change of trucks.
+    const changes = row?.status === 55 ? [{ label: '派车确认' }] : []
+    return [row ? [...stepsOf({ ...row, side: 1 }, waybillSteps), ...changes] : [], waybillRoad]
   }
   const { list } = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: quoteCode })!.pageInfo!
   return [stepsOf({ ...list!.find(({ id }) => id === quoteId)!, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad]

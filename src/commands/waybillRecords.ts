@@ -110,8 +110,9 @@ export interface SettlementLineToSave
   settleItemId?: number
   keyId: string
   vehicleColourName: string
-  settleWeight: string
-  settlePrice: string
+  /** Texts as they were listed or typed, numbers where they followed from other figures. */
+  settleWeight: string | number
+  settlePrice: string | number
   settleAmount: string
   depositFare: string
 }

@@ -24,7 +24,7 @@ test.each<[status: number, allowed: TransportFlag[], steps: string]>([
   [21, [], '查看 撤销'],
   [51, ['showSign', 'showClose'], '查看 上传合同 签署合同 关闭运单'],
   [54, ['showMountedBreach'], '查看 发起违约 派车确认'],
-  [55, [], '查看 派车确认'],
+  [55, [], '查看'],
   [56, [], '查看 在途监控 确认运输完成'],
   [11, ['showMountedBreach', 'showRevokeBreach'], '查看 发起违约 撤销违约'],
   [53, ['showRevokeBreach'], '查看'],

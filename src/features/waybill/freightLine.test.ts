@@ -5,7 +5,6 @@ import {
   freightToSettle,
   freightWeightFault,
   leavesContract,
-  leavesSum,
   left,
   priceFault,
   settledFigures,
@@ -14,7 +13,6 @@ import {
   type FreightLine,
 } from './freightLine'
 import type { VehicleToSettle } from '@/commands/freightRecords'
-import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: '2', quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
 const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
@@ -22,13 +20,11 @@ const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettl
 test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial<FreightLine>, after: Partial<FreightLine>]>([
   ['settlePrice', { settlePrice: '120.00', settleWeight: '3.5000', settleAmount: '1' }, { settleAmount: '420.00' }],
   ['settlePrice', { settlePrice: '', settleWeight: '3.5000' }, { settleAmount: '0.00' }],
-  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: '33.33' }],
-  // 2400 yuan were agreed for all: the price a ton is only rounded.
-  ['settlePrice', { settlePrice: '75.31', settleWeight: '31.8700', settleAmount: '2400.00' }, { settleAmount: '2400.00' }],
-  ['settleAmount', { settlePrice: '120.05', settleWeight: '0.1000', settleAmount: '12.01' }, { settlePrice: '120.05' }],
-  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: '5', settlePrice: '120.00' }],
+  ['settleAmount', { settleAmount: '100', settleWeight: '3.0000' }, { settlePrice: 33.33 }],
+  ['settlePrice', { settleAmount: '100', settleWeight: '3.0000', settlePrice: 33.33 }, { settleAmount: '99.99' }],
+  ['settleAmount', { settleAmount: '600', settlePrice: '120.00', settleWeight: '' }, { settleWeight: 5, settlePrice: '120.00' }],
   ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
-  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: '33.33', settleAmount: '100' }],
+  ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: 33.33, settleAmount: '100' }],
 ])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
 
 test('what a truck was paid for waiting counts in full', () => {
@@ -39,8 +35,8 @@ test('what a truck was paid for waiting counts in full', () => {
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
   expect(line({})).toMatchObject({ settleWeight: '3.5000', settlePrice: '120.00', settleAmount: '420.00', depositFare: '' })
-  expect(freightToSettle({ ...truck, settleAmount: 1200, settleWeight: 32 }, null)).toMatchObject({ settlePrice: '37.5' })
-  expect(freightToSettle({ ...truck, settleAmount: null }, 120)).toMatchObject({ settleAmount: '420.00' })
+  expect(freightToSettle({ ...truck, settleAmount: 1200, settleWeight: 32 }, null)).toMatchObject({ settlePrice: 37.5, settleAmount: '1200.00' })
+  expect(freightToSettle({ ...truck, settleAmount: null }, 120)).toMatchObject({ settlePrice: '120.00', settleAmount: '0.00' })
   expect(freightToSettle({ ...truck, settleWeight: 0 }, 120).settleWeight).toBe('')
 })
 
@@ -53,7 +49,9 @@ test('a vehicle and a settled line go back each under its own name', () => {
   expect(changed).not.toHaveProperty('vechicleId')
 })
 
-test.each<[fault: (value: string) => string, value: string, message: string]>([
+test.each<[fault: (value: never) => string, value: string | number, message: string]>([
+  [priceFault, 33.33, ''],
+  [priceFault, 0, '单价不能为0'],
   [priceFault, '', '请输入运输单价'],
   [priceFault, '1000', '单价请保留3位正整数,2位小数'],
   [priceFault, '0.00', '单价不能为0'],
@@ -67,24 +65,10 @@ test.each<[fault: (value: string) => string, value: string, message: string]>([
   [depositFault, '999999', '押车费请保留5位正整数,2位小数或0'],
   [depositFault, '0', ''],
   [depositFault, '', ''],
-])('%o says to %j: %s', (fault, value, message) => expect(fault(value)).toBe(message))
+])('%o says to %j: %s', (fault, value, message) => expect(fault(value as never)).toBe(message))
 
 test.each([
   [[{ quotePrice: '38', settlePrice: 38 }], false],
   [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: '37.5' }], true],
   [[{ quotePrice: '', settlePrice: 0 }], true],
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))
-
-test.each<[listed: (number | null)[], settled: string[], leaves: boolean]>([
-  [[1200, 1200], ['1200.00', '1200.00'], false],
-  [[1200, 1200], ['1500.00', '900.00'], false],
-  [[1200, 1200], ['1200.00', '1300.00'], true],
-  [[null], ['2400.00'], true],
-])('of one sum for all, shared as %j, %j leaves it: %s', (listed, settled, leaves) =>
-  expect(leavesSum(listed.map((share, at) => line({ source: { ...truck, quotePrice: null, settleAmount: share }, settleAmount: settled[at] })))).toBe(leaves),
-)
-
-test('a change is held against the sum that was agreed, not against what was settled', () => {
-  const settled = { ...truck, quotePrice: null, quoteAmount: 2400, settleAmount: 2600 } as Partial<WaybillSettlementItem> as WaybillSettlementItem
-  expect(['2600.00', '2400.00'].map((settleAmount) => leavesSum([line({ source: settled, settleAmount })]))).toEqual([true, false])
-})

@@ -1,7 +1,6 @@
 // The freight of one vehicle as it is being settled: how weight, price and amount hang together.
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { SettlementLineToSave, WaybillSettlementItem } from '@/commands/waybillRecords'
-import { isLumpSum } from '@/features/freight/facts'
 import { vehicleColours } from '@/util/codeTables'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
@@ -10,17 +9,18 @@ import { isIdentity, isMobilePhone, isSized } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
 
-/** Every value is the text that the form shows. */
+/** What was listed or typed is a text; what follows from the other figures is a number. */
 export interface FreightLine {
   /** What was listed. */
   source: Source
-  settleWeight: string
-  settlePrice: string
+  settleWeight: string | number
+  settlePrice: string | number
   settleAmount: string
   /** What the truck was paid for waiting. */
   depositFare: string
 }
 
+/** The price is the contract's in a new settlement, the settled one in a change. */
 export function freightToSettle(source: Source, price: NumberLike): FreightLine {
   const { settleWeight, settleAmount, depositFare } = source
   const line: FreightLine = {
@@ -30,28 +30,16 @@ export function freightToSettle(source: Source, price: NumberLike): FreightLine 
     settleAmount: toFixed(settleAmount),
     depositFare: String(depositFare ?? ''),
   }
-  // What was not listed follows: the amount, or, where one sum was agreed for all, the price a ton.
-  return Number(price) && Number(settleAmount) ? line : left(line, Number(settleAmount) ? 'settleAmount' : 'settlePrice')
+  // One sum for all comes without a price a ton, and nothing can be settled at 0.00.
+  return Number(price) || !Number(settleAmount) ? line : left(line, 'settleAmount')
 }
-
-/** The price is the contract's in a new settlement, the settled one in a change; where one sum was agreed for all, none counts. */
-export const freightsToSettle = <Of extends Source>(
-  { competeType }: { competeType: number | null },
-  sources: Of[] | null,
-  priceOf: (source: Of) => NumberLike,
-): FreightLine[] => (sources ?? []).map((source) => freightToSettle(source, isLumpSum(competeType) ? null : priceOf(source)))
-
-/** Price and amount belong together, whichever of them was rounded. */
-const agree = ({ settleWeight, settlePrice, settleAmount }: FreightLine): boolean =>
-  toFixed(bigMultipy(settlePrice, settleWeight)) === toFixed(settleAmount) || toFixed(bigDivide(settleAmount, settleWeight)) === toFixed(settlePrice)
 
 /** The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the weight. */
 export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): FreightLine {
   const { settleWeight, settlePrice, settleAmount } = line
-  if (Number(settleWeight) && agree(line)) return line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
-  if (Number(settleWeight)) return { ...line, settlePrice: String(bigDivide(settleAmount, settleWeight, 2)) }
-  if (Number(settlePrice)) return { ...line, settleWeight: String(bigDivide(settleAmount, settlePrice, 3)) }
+  if (Number(settleWeight)) return { ...line, settlePrice: bigDivide(settleAmount, settleWeight, 2) }
+  if (Number(settlePrice)) return { ...line, settleWeight: bigDivide(settleAmount, settlePrice, 3) }
   return line
 }
 
@@ -80,19 +68,6 @@ export function settleTotals(lines: readonly Partial<Record<Summed, NumberLike>>
 export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settlePrice?: NumberLike }[]): boolean =>
   lines.some(({ quotePrice, settlePrice }) => !quotePrice || Number(quotePrice) !== Number(settlePrice))
 
-/**
- * Where one sum was agreed for all, there is no price to leave, only that sum: a settled line keeps its share of it beside what
- * was settled. No sum is another one, too.
- */
-export function leavesAgreedSum(lines: readonly { quoteAmount?: NumberLike; settleAmount?: NumberLike }[]): boolean {
-  const agreed = settleTotals(lines.map(({ quoteAmount }) => ({ settleAmount: quoteAmount }))).settleAmount
-  return !agreed || settleTotals(lines).settleAmount !== agreed
-}
-
-/** Trucks that are settled for the first time were listed with their shares. */
-export const leavesSum = (lines: readonly Pick<FreightLine, 'source' | 'settleAmount'>[]): boolean =>
-  leavesAgreedSum(lines.map(({ source, settleAmount }) => ({ quoteAmount: ('quoteAmount' in source && source.quoteAmount) || source.settleAmount, settleAmount })))
-
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 
 /** As the vehicle's own papers word it. */
@@ -120,13 +95,15 @@ export function toSettlementLine(line: FreightLine, keyId: string, isChange: boo
 const isZero = (value: string) => Number(value) === 0
 const misread = (value: string) => (/^0[^.]/.test(value) ? '请输入正确的数字格式' : '')
 
-export function priceFault(price: string): string {
+export function priceFault(figure: string | number): string {
+  const price = String(figure)
   if (!price) return '请输入运输单价'
   if (!isSized(price, 3)) return '单价请保留3位正整数,2位小数'
   return isZero(price) ? '单价不能为0' : misread(price)
 }
 
-export function freightWeightFault(weight: string): string {
+export function freightWeightFault(figure: string | number): string {
+  const weight = String(figure)
   if (!weight) return '请输入运输重量 '
   if (!isSized(weight, 6, 4)) return '重量请保留6位正整数,4位小数'
   return isZero(weight) ? '重量不能为0' : misread(weight)

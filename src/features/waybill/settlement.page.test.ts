@@ -8,8 +8,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   const { transports } = await import('../../../server/freight')
   const transport = transports.find(({ status, terms, parties }) => status === 3 && terms.competeType === 1 && parties[0].userId === 1)!
   const { quoteId, billId: id } = transport
-  // Some contracts name a price a ton beside the sum; only the sum counts.
-  Object.assign(transport.items[0]!, { quotePrice: 38, quoteAmount: 2400.01 })
+  Object.assign(transport.items[0]!, { quoteAmount: 2400.01 })
 
   let vouchers = 0
   const answer = async (page: 'settleConfirm' | 'settleUpdateConfirm', verdict: '通过' | '驳回', opinion: string) => {
@@ -18,8 +17,8 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
     await app.sees(verdict)
     vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .tile`).length
     await app.tap(verdict)
-    // One sum was agreed for all, which only the change leaves.
-    if (page === 'settleUpdateConfirm') {
+    // One sum was agreed for all: the contract names no price a ton.
+    if (verdict === '通过') {
       await app.sees('结算单价、合同单价不一致')
       await app.tap('确定')
     }
@@ -53,10 +52,9 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
 
   await app.logIn(carrier)
   await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
-  // The sum that was agreed asks nothing.
   await app.sees('运输单价：')
-  await app.fill('运输单价：', app.value('运输单价：'))
   await app.tap('提交')
+  await app.tap('确定')
   await app.sees('结算成功')
   expect(transport.settlements.at(-1)!.lines.map(({ settleAmount }) => settleAmount)).toEqual([1200.01, 1200])
   await answer('settleConfirm', '通过', '同意')

@@ -1,11 +1,11 @@
 // Settled freight as pages show it: a vehicle with its driver, and figures that each page words in its own way.
-import { leavesContract, settleTotals } from './freightLine'
+import { colourName, leavesContract, settleTotals } from './freightLine'
 import type { FreightTerms } from '@/commands/freightRecords'
 import type { WaybillSettlement, WaybillSettlementChange, WaybillSettlementItem } from '@/commands/waybillRecords'
 import { isLumpSum, plateColour } from '@/features/freight/facts'
 import { fact, half, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-import { bigAdd, toFixed } from '@/util/numbers'
+import { toFixed } from '@/util/numbers'
 
 type Terms = Pick<FreightTerms, 'competeType'>
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
@@ -22,21 +22,17 @@ const figures = {
   change: [
     ['运输单价(元/吨)：', 'settlePrice'],
     ['运输金额(元)：', 'settleAmount'],
-    ['押车费(元)：', 'depositFare'],
-    ['结算金额(元)：', 'settleTotalAmount'],
   ],
   log: [
     ['结算单价(元/吨)：', 'settlePrice'],
     ['结算金额(元)：', 'settleAmount'],
-    ['押车费(元)：', 'depositFare'],
-    ['含押车费金额(元)：', 'settleTotalAmount'],
   ],
 } satisfies Record<string, Figure[]>
 
-const crewFacts = (line: WaybillSettlementItem, phoneLabel: string): Fact[] => [
+const crewFacts = (line: WaybillSettlementItem, phoneLabel: string, colour = plateColour(line.vehicleColour)): Fact[] => [
   ...half(
     fact('车牌号：', line.vehicleNo, { strong: true }),
-    fact('车牌颜色：', plateColour(line.vehicleColour)),
+    fact('车牌颜色：', colour),
     fact('司机姓名：', line.driver),
     fact(phoneLabel, line.phone, { phone: true }),
   ),
@@ -50,22 +46,16 @@ export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof fi
     ...half(
       fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
       ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), at === rows.length - 1 ? { strong: true } : {})),
+      // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
+      ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
     ),
   ]
 }
 
-/** What a truck was paid for waiting, if anything. */
-const waitingFacts = (fare: NumberLike): Fact[] => (Number(fare) ? [fact('押车费：', yuan(fare))] : [])
-
 /** What a change moves, before it or after it. */
 export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
-  const totals = settleTotals(lines)
-  return half(
-    fact('结算总重量：', tons(totals.settleWeight)),
-    fact('总金额：', plainYuan(totals.settleAmount)),
-    fact('结算总押车费：', plainYuan(totals.depositFare)),
-    fact('结算总金额：', plainYuan(totals.settleTotalAmount), { strong: true }),
-  )
+  const { settleWeight, settleAmount } = settleTotals(lines)
+  return half(fact('结算总重量：', tons(settleWeight)), fact('结算总金额：', plainYuan(settleAmount), { strong: true }))
 }
 
 /** With the pages of its voucher. */
@@ -76,22 +66,18 @@ export const settlementCard = (line: WaybillSettlementItem, terms: Terms): Fact[
 
 /** For the invoice. */
 export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
-  ...crewFacts(line, '司机联系方式：'),
+  ...crewFacts(line, '司机联系方式：', colourName(line)),
   ...half(
     fact('运输重量：', tons(line.settleWeight)),
     fact('结算单价：', yuan(line.settlePrice)),
     fact('结算金额：', yuan(line.settleAmount), { strong: true }),
-    ...waitingFacts(line.depositFare),
   ),
 ]
 
-/** What the invoices have to come to: waiting is invoiced with the freight. */
+/** What the invoices are for. */
 export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] {
-  const { settleWeight, settleAmount, depositFare } = settleTotals(lines)
-  const weight = fact('运输重量：', tons(settleWeight))
-  if (!depositFare) return half(weight, fact('结算金额：', yuan(settleAmount), { strong: true }))
-  const whole = fact('应开票金额：', yuan(bigAdd(settleAmount, depositFare)), { strong: true })
-  return half(weight, fact('结算金额：', yuan(settleAmount)), ...waitingFacts(depositFare), whole)
+  const { settleWeight, settleAmount } = settleTotals(lines)
+  return half(fact('运输重量：', tons(settleWeight)), fact('结算金额：', yuan(settleAmount), { strong: true }))
 }
 
 /** Who has to agree sees a price that is not the contract's, and that one beside it. One sum for all has none. */
@@ -135,20 +121,11 @@ export const sheetCard = (settlement: WaybillSettlement): FactCard => ({
   ],
 })
 
-function sums(weight: NumberLike, amount: NumberLike, lines: readonly WaybillSettlementItem[]): Fact[] {
-  const { depositFare, settleTotalAmount } = settleTotals(lines)
-  return half(
-    fact('结算总重量(吨)：', toFixed(weight, 4)),
-    fact('结算总金额(元)：', toFixed(amount), { strong: true }),
-    fact('结算总押车费(元)：', toFixed(depositFare)),
-    fact('含押车费总金额(元)：', toFixed(settleTotalAmount), { strong: true }),
-  )
-}
+const sums = (weight: NumberLike, amount: NumberLike): Fact[] =>
+  half(fact('结算总重量(吨)：', toFixed(weight, 4)), fact('结算总金额(元)：', toFixed(amount), { strong: true }))
 
 export function changeCard(change: WaybillSettlementChange): FactCard {
   const items = change.dlvySettleUpdateItemVOList
-  const before = items.flatMap(({ beforeDlvySettleItem: line }) => line ?? [])
-  const after = items.flatMap(({ afterDlvySettleItem: line }) => line ?? [])
   const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
     was ? { was: settledFacts(was, 'log'), is: is && settledFacts(is, 'log') } : [],
   )
@@ -157,9 +134,9 @@ export function changeCard(change: WaybillSettlementChange): FactCard {
     mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
     blocks: [
       { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
-      { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum, before) },
+      { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum) },
       ...pairs.map(({ was }) => ({ facts: was })),
-      { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum, after) },
+      { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum) },
       ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
     ],
   }
