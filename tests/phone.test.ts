@@ -54,7 +54,9 @@ test('a driver whose phone closes the app while he takes a photo finds his form 
   await phone.getByRole('button', { name: '开始运输' }).first().click()
   const weight = phone.getByLabel('发货磅单净重')
   await weight.fill('32.36')
-  await phone.getByRole('button', { name: '现在' }).click()
+  await phone.getByText('请选择').click()
+  await phone.getByText('下一步').click()
+  await phone.getByText('确认').click()
   await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
   const isCalled = (name: string) =>
     phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)

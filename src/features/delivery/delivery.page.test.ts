@@ -81,7 +81,7 @@ test('a seller ships: the weight follows the scale, and the bill takes it', asyn
   await app.open('pages/sellerCenter/deliverManage/deiveryGoods', { id: bill.deliveryId, orderUserType: 1, type: 'add' })
   await weigh(app, '15.2', '12')
   expect(app.value('发货重量：')).toBe('-3.2000')
-  await app.tap('现在')
+  await app.choose('起始运输时间：', '下一步')
   await app.tap('发货')
   await app.sees('重量请保留6位正整数,4位小数')
   await app.fill('毛重：', '45.7')
@@ -118,7 +118,7 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
   // The field itself says it, where the photo is taken.
   await app.sees('相册 附件信息不能为空')
   await app.pick('上传图片', ticket)
-  await app.tap('现在')
+  await app.choose('送达时间：', '下一步')
 
   const mend = app.disturb('save_transport')
   await app.tap('签收')
@@ -142,7 +142,7 @@ test('lesser kinds go out of a load, and are corrected later with the load as it
   await app.fill('签收重量：', '3', '不合格料型明细1')
   await app.sees('22.0000')
   await app.pick('上传图片', ticket)
-  await app.tap('现在')
+  await app.choose('送达时间：', '下一步')
   await app.tap('签收')
   await app.tap('确定')
   await app.shows('pages/buyerCenter/pickUpManage/index')

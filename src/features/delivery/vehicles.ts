@@ -47,8 +47,6 @@ export interface VehicleForm {
     faults: Record<'startTime' | 'endTime', string>
     /** What the user is told who chooses such an end, if it differs. */
     refusedEnd?: string
-    /** Which end happens while the form is filled in. */
-    now?: 'startTime' | 'endTime'
   }
   /** The plate stays as it is typed. */
   keepsCase?: boolean
@@ -59,8 +57,8 @@ const faults = { startTime: '起始运输时间需小于送达时间', endTime: 
 export const vehicleForms = {
   request: { offers: ['vehicles', 'drivers'], driverLength: 10, yards: 'chosen' },
   booking: { offers: [], driverLength: 50, needsDriver: true, yards: 'typed', keepsCase: true },
-  shipment: { offers: [], driverLength: 50, trip: { endRequired: false, faults, now: 'startTime' } },
-  signing: { offers: ['vehicles'], driverLength: 50, trip: { endRequired: true, faults, now: 'endTime' } },
+  shipment: { offers: [], driverLength: 50, trip: { endRequired: false, faults } },
+  signing: { offers: ['vehicles'], driverLength: 50, trip: { endRequired: true, faults } },
   change: {
     offers: ['vehicles'],
     driverLength: 50,

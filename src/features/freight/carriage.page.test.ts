@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
-import { showAmount } from '@/util/numbers'
 
 const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
 
@@ -133,17 +132,6 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   expect(transport.status).toBe(3)
 })
 
-test('a shipper who ends a transport is told which trucks are still on the road', async () => {
-  const app = await startApp(shipper)
-  const { transports } = await import('../../../server/freight')
-  const isOnTheRoad = ({ mission }: (typeof transports)[number]['vehicles'][number]) => mission !== null && mission.stage < 2
-  const transport = transports.find(({ status, parties, vehicles }) => status === 56 && parties[0].userId === 1 && vehicles.some(isOnTheRoad))!
-  await app.open('pages/myLogistics/receiptConfirm', { id: transport.quoteId })
-  await app.tap('确认运输完成')
-  const plates = transport.vehicles.filter(isOnTheRoad).map(({ vehicleNo }) => vehicleNo)
-  await app.sees(`${plates.join('、')}还未送达`)
-})
-
 test('a carrier invoices the freight, changes an invoice, and the shipper finds it', async () => {
   const app = await startApp(carrier)
   const transport = await find(5, 2)
@@ -160,9 +148,7 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   const whole = app.disturb('query_dlvy_settle_detail', { code: 200, data: { ...settledTransport(transport), quoteId: undefined as never } })
   await takeFromList(app, '开票', quoteCode)
   await app.shows('pages/myLogistics/quotationTicket')
-  const { settledFreight } = await import('../../../server/freight')
-  await app.sees(`押车费： 200.00元 应开票金额： ${showAmount(settledFreight(transport))}元`)
-  await app.tap('开票并完成')
+  await app.tap('确认开票')
   await app.sees('至少有一条发票明细！')
   await app.pick('上传发票', scan('发票'))
   await app.tap('确认开票')

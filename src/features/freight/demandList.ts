@@ -1,5 +1,4 @@
 // The shipper's own demands: what their list asks for, and how each reads in it.
-import { ref } from 'vue'
 import { LOGISTICS_DEMAND_STATUS_OPTIONS } from './tables'
 import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
 import { timestampToString, wholeDays } from '@/util/dates'
@@ -22,9 +21,6 @@ interface DemandFilter {
   statuses: number[]
   businessTypes: number[]
 }
-
-/** The demand that was written last: the list where its writer looks for it shows its mode, too, and a tab that has it. */
-export const written = ref<{ businessType: number; status: number }>()
 
 export const newDemandFilter = (): DemandFilter => ({
   demandCodeLike: '',

@@ -6,7 +6,7 @@ import { secondText, timestampToString } from '@/util/dates'
 import { fact, half, plainYuan, tons, type Fact } from '@/util/facts'
 import { numToThs } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
-import { getLabelName, type OptionItem } from '@/util/lookup'
+import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
 // The card "基础信息"
@@ -19,6 +19,8 @@ export interface TermsShown {
   without?: 'competeType' | 'modes'
   /** The goods' worth with thousands commas. */
   commas?: true
+  /** What stands where nobody has said how many trucks, who receives the load, or whose scales count. */
+  none?: string
 }
 
 export const shipperName = ({ companyName, billCompanyName }: { companyName?: string | null; billCompanyName?: string | null }): string =>
@@ -27,17 +29,17 @@ export const shipperName = ({ companyName, billCompanyName }: { companyName?: st
 const transportTypeText = (type: number | null): string => ({ 0: '汽运', 1: '水运' })[type ?? 2] ?? '铁路'
 
 /** Below the numbers and the other party, which each page names itself. The way stands by itself. */
-export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas }: TermsShown = {}): Fact[] => [
-  ...half(fact('货物名称：', terms.goodsName), fact('用车数量：', `${terms.num ?? ''}辆`)),
+export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas, none = '' }: TermsShown = {}): Fact[] => [
+  ...half(fact('货物名称：', terms.goodsName), fact('用车数量：', none && !terms.num ? none : `${terms.num ?? ''}辆`)),
   fact('用车时间：', secondText(terms.deliveryTime)),
   fact('截至日期：', timestampToString(terms.endTime)),
   ...half(
     fact('发货联系人：', terms.deliveryPerson),
     fact('发货联系方式：', terms.deliveryPhone, { phone: true }),
-    fact('收货联系人：', terms.receivePerson),
-    fact('收货联系方式：', terms.receivePhone, { phone: true }),
+    fact('收货联系人：', terms.receivePerson || none),
+    fact('收货联系方式：', terms.receivePhone || none, terms.receivePhone ? { phone: true } : {}),
   ),
-  fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS)),
+  fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS) || none),
   fact('货物价值：', `${commas ? numToThs(toFixed(terms.amount)) : toFixed(terms.amount)}元`),
   fact('车辆要求：', terms.carRemark),
   ...half(
@@ -86,9 +88,9 @@ export const ceilingFact = ({ price }: FreightItem, competeType: CompeteType): F
 
 export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
 
-/** Only where there is a price a ton. */
+/** One sum for all has none. */
 const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: CompeteType): Fact[] =>
-  competeType === 0 ? [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)] : []
+  isLumpSum(competeType) ? [] : [fact('运输单价：', `${toFixed(quotePrice)}元/吨`)]
 
 /** Goods with what was agreed for them. */
 export const orderedGoods = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
@@ -119,12 +121,13 @@ export const carriedGoods: typeof offeredGoods = (item, competeType, carTypes) =
 
 // Vehicles
 
-const PLATE_COLOURS: Partial<Record<string, string>> = { 1: '蓝色', 2: '黄色', 3: '蓝绿色' }
+const waybillColours = optionList(['蓝色', '1'], ['黄色', '2'], ['蓝绿色', '3'])
 
-export const plateColour = (code: string | null): string => PLATE_COLOURS[code ?? ''] ?? ''
+/** Forms word the last one as the registry does. */
+export const plateColour = (code: string | null, colours: readonly OptionItem<string>[] = waybillColours): string => getLabelName(code, colours)
 
-export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact[] =>
-  half(fact('车牌颜色：', plateColour(vehicle.vehicleColour)), fact('车型：', getLabelName(vehicle.carType, carTypes)))
+export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes, colours?: readonly OptionItem<string>[]): Fact[] =>
+  half(fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours)), fact('车型：', getLabelName(vehicle.carType, carTypes)))
 
 export const driverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
   fact('司机姓名：', vehicle.driver),

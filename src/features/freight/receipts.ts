@@ -36,10 +36,10 @@ export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
 export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver, phone, cardNumber }: QuoteVehicle): ReceiptRow =>
   patch(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
 
-/** Whatever is not known yet may be empty. Slag may be none. */
+/** Whatever is not known yet may be empty; a zero with decimals is meant. Slag may be none. */
 export function ticketWeightFault(text: string, field: WeightField): string {
   if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
-  return text && Number(text) === 0 && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
+  return text === '0' && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0` : ''
 }
 
 export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: ReceiptRow): ReceiptToSave => ({

@@ -1,5 +1,4 @@
 // What the lists of both sides ask for: a tab of statuses, narrowed by a filter.
-import { ref } from 'vue'
 import { BILL_CREATE_TYPE_OPTIONS, WAYBILL_STATUS_OPTIONS, type FreightSide } from './tables'
 import type { QuoteSearch, WaybillSearch } from '@/commands/freightRecords'
 import { wholeDays } from '@/util/dates'
@@ -23,9 +22,6 @@ export function statusChips({ statuses, further = [], fixed }: StatusTab, side: 
   const all = [...statuses, ...further]
   return fixed || all.length < 2 ? [] : all.flatMap((status) => optionOf(status, side))
 }
-
-/** How the waybill stands that was written last: the list where its writer looks for it shows a tab that has it. */
-export const writtenStatus = ref<number>()
 
 export interface TransportFilter {
   /** Only the carrier looks for it. */

@@ -40,8 +40,6 @@ export type MissionEntries = Record<TimeField, number | null> & Record<WeightFie
 
 export interface MissionStep {
   times: readonly TimeField[]
-  /** The time that the step itself takes place at. */
-  happensAt?: TimeField
   weights: readonly WeightField[]
   tickets: string
   button: string
@@ -51,7 +49,6 @@ export interface MissionStep {
 
 const finish: MissionStep = {
   times: ['startTime', 'endTime'],
-  happensAt: 'endTime',
   weights: ['deliveryWeight', 'transportWeight', 'transportCinderWeight'],
   tickets: '收发货磅单：',
   button: '运输完成',
@@ -62,7 +59,6 @@ const finish: MissionStep = {
 export const missionSteps = {
   start: {
     times: ['startTime'],
-    happensAt: 'startTime',
     weights: ['deliveryWeight'],
     tickets: '发货磅单：',
     button: '开始运输',
@@ -70,7 +66,7 @@ export const missionSteps = {
     send: start_mission,
   },
   finish,
-  correct: { ...finish, happensAt: undefined, button: '提交', done: '修改完成', send: modify_mission },
+  correct: { ...finish, button: '提交', done: '修改完成', send: modify_mission },
 } as const satisfies Record<string, MissionStep>
 
 export const timeLabels: Record<TimeField, string> = { startTime: '开始运输时间：', endTime: '送达时间：' }

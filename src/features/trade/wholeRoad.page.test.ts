@@ -59,7 +59,7 @@ test('a load goes all the way from the listing to the last cent, and both sides 
   await next(1, '发货', 'pages/sellerCenter/pickUpManage/index')
   await app.fill('皮重：', '15.2')
   await app.fill('毛重：', '46.7')
-  await app.tap('现在')
+  await app.choose('起始运输时间：', '下一步')
   await confirmed('发货', '操作成功')
 
   await next(0, '签收', 'pages/buyerCenter/pickUpManage/index')
@@ -67,7 +67,7 @@ test('a load goes all the way from the listing to the last cent, and both sides 
   await app.fill('毛重：', '46.7', '扣罚金额')
   await app.fill('扣渣：', '0.5')
   await app.pick('上传图片', photo('磅单'))
-  await app.tap('现在')
+  await app.choose('送达时间：', '下一步')
   await app.tap('签收')
   await app.tap('确定')
   await app.shows('pages/buyerCenter/pickUpManage/index')

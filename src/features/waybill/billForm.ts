@@ -36,9 +36,7 @@ export const newBill = (user: Parameters<typeof newTerms>[0]): BillEntries => ({
   goods: { breed: '', spec: '', carType: null, weight: '', transportCapacity: '', quotePrice: '', quoteAmount: '' },
 })
 
-/** Empty while there is nothing to reckon with. */
-export const quoteAmount = ({ transportCapacity, quotePrice }: GoodsEntries): string =>
-  transportCapacity || quotePrice ? toFixed(bigMultipy(transportCapacity, quotePrice)) : ''
+export const quoteAmount = ({ transportCapacity, quotePrice }: GoodsEntries): string => toFixed(bigMultipy(transportCapacity, quotePrice))
 
 interface Files {
   attachments: Uploads

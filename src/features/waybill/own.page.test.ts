@@ -6,8 +6,7 @@ const [shipper, carrier] = ['13800000001', '13800000004'] as const
 test('a shipper writes a waybill for a carrier of his choice, who accepts it', async () => {
   const app = await startApp(shipper)
   const { transports } = await import('../../../server/freight')
-  // From a tab that has none of his new waybills.
-  await app.open('pages/waybill/index', { tabIndex: 5 })
+  await app.open('pages/waybill/index')
   await app.tap('新增')
   await app.shows('pages/waybill/addWaybill')
   await app.tap('提交')
@@ -33,7 +32,10 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   await app.choose('竞价方式：', '按总价')
   await app.fill('金额：', '5000')
   await app.choose('竞价方式：', '按单价')
-  await app.until(() => expect(app.value('金额：')).toBe('1216.00'))
+  expect(app.value('金额：')).toBe('5000')
+  await app.fill('可供运力：', '30')
+  await app.fill('可供运力：', '32')
+  expect(app.value('金额：')).toBe('1216.00')
   for (const [end, place] of [['起始地：', '恒澄胥口堆场'], ['目的地：', '浦澄集装箱堆场']] as const) {
     await app.tap('请输入', end)
     await app.sees('没有获得您的位置')
