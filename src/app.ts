@@ -12,6 +12,13 @@ import { isEmpty } from './util/lookup'
 const filters = { formatMoney, formatWeight, numToThs, isEmpty }
 
 declare module 'vue' {
+  /** Every component takes them: its element, or the event that they belong to, reads them. */
+  interface ComponentCustomProps {
+    modelModifiers?: { trim?: true }
+    novalidate?: boolean
+    onFocusin?: (event: FocusEvent) => void
+    onKeydown?: (event: KeyboardEvent) => void
+  }
   interface ComponentCustomProperties extends Readonly<typeof filters> {}
   interface GlobalDirectives {
     vNumber: typeof vNumber
