@@ -47,6 +47,8 @@ export const useAppStore = defineStore('app', {
     platform: '' as PlatformName | '',
     companyInfo: {} as Partial<CompanyInfo>,
     carTypeMap: [] as OptionItem<number>[],
+    /** By which lists are filtered, until the types are asked for again. */
+    tickedCarTypes: [] as number[],
     settleMethods: [] as OptionItem<string>[],
   }),
 
@@ -116,6 +118,7 @@ export const useAppStore = defineStore('app', {
       this.carTypeMap = Object.entries(data ?? {})
         .map(([id, label]) => ({ label, value: Number(id) }))
         .toSorted((a, b) => a.value - b.value)
+      this.tickedCarTypes = []
     },
 
     async getBankList(codes: string[] = []) {

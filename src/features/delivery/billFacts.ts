@@ -1,11 +1,9 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
-import { orderLink } from '@/features/order/basics'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
-import { bigAdd } from '@/util/numbers'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
 
 const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
@@ -17,18 +15,11 @@ const otherParty = (
   side: OrderUserType,
 ): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
 
-/** Tells the seller that the truck has left. */
-function shippedFact({ deliveryItemList: lines }: DeliveryBill): Fact[] {
-  const weight = lines.reduce((sum, { deliverWeight }) => bigAdd(sum, deliverWeight ?? 0), 0)
-  return weight ? [fact('发货重量：', weighed(weight, lines[0]!.weightUnit), { strong: true })] : []
-}
-
 export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
+  ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
+  fact('订单编号：', bill.orderCode),
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
-  ...(side === 1 ? shippedFact(bill) : []),
-  orderLink(bill, side),
-  ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
   ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),
 ]
 
@@ -45,19 +36,13 @@ const lineFacts = ({ breed, spec, weightUnit, numUnit }: Goods, side: OrderUserT
     }),
   )
 
-/** Who signs without a shipment has signed for what was shipped. */
 export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] =>
-  lineFacts(
-    line,
-    side,
-    [line.weight, line.num],
-    side === 1 && Number(line.deliverWeight || line.deliverNum) ? [line.deliverWeight, line.deliverNum] : [line.transportWeight, line.transportNum],
-  )
+  lineFacts(line, side, [line.weight, line.num], [line.transportWeight, line.transportNum])
 
 export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   fact('提货单号：', bill.deliveryNo),
   otherParty(bill, side),
-  orderLink(bill, side),
+  fact('订单编号：', bill.orderCode),
   fact('创建时间：', timeText(bill.applyTime)),
   fact('单据来源：', bill.orderTypeStr),
   fact('备注：', bill.remark),
@@ -102,11 +87,11 @@ export const bookedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
 // Receipts: to the seller, what he shipped
 
 export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType): Fact[] => [
+  fact('单据来源：', receipt.orderTypeStr),
+  fact(side === 1 ? '发货单号：' : '签收单号：', receipt.transportNo),
+  fact('订单编号：', receipt.orderCode),
   otherParty(receipt, side),
   fact('车牌号：', receipt.vehicleNos, { strong: true }),
-  fact(side === 1 ? '发货单号：' : '签收单号：', receipt.transportNo),
-  orderLink(receipt, side),
-  fact('单据来源：', receipt.orderTypeStr),
   ...(side === 1
     ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), fact('发货时间：', timeText(receipt.createTime))]
     : []),
@@ -121,7 +106,7 @@ export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean
   otherParty(receipt, isSellerPage ? 1 : 0),
   fact('单据来源：', receipt.orderTypeStr),
   fact(isSellerPage ? '发货时间：' : '签收时间：', timeText(receipt.createTime)),
-  orderLink(receipt, side),
+  fact('订单编号：', receipt.orderCode),
   fact('提货单号：', receipt.deliveryNo),
   fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile, { phone: true }),
   fact('备注：', receipt.remark),

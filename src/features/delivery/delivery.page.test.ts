@@ -60,17 +60,18 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
-  const [plate] = /苏\w+/.exec(app.rows()[0]!)!
-  await app.tap(plate)
+  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
+  await app.tap(waybill, plate)
   await app.tap('加入1')
   await app.shows('pages/market/DeliveryRequest')
-  expect(app.text('.row-cards')).toContain(`车牌号1 ${plate}`)
+  // It comes below the row that stood there.
+  expect(app.text('.row-cards')).toContain(`车牌号2 ${plate}`)
   await app.tap('添加车辆')
   expect(app.sent.filter((command) => command === 'page_dlvy_vehicle_info')).toHaveLength(2)
 
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
-  await expect(app.tap(plate)).rejects.toThrow()
+  await expect(app.tap(waybill, plate)).rejects.toThrow()
   await app.back()
   await app.shows('pages/market/DeliveryRequest')
 })
@@ -95,13 +96,6 @@ test('a seller ships: the weight follows the scale, and the bill takes it', asyn
   await app.sees('操作成功')
   expect(order.orderStatus).toBe(31)
   expect(bill.lines).toMatchObject([{ shipment: { tareWeight: 15.2, grossWeight: 45.7, weight: 30.5 } }])
-
-  await app.open('pages/sellerCenter/pickUpManage/index', { orderUserType: 1 })
-  await app.tap('点此展开数据', bill.deliveryNo)
-  await app.sees('发货重量： 30.5000吨')
-  await app.tap(order.orderCode, bill.deliveryNo)
-  await app.shows('pages/sellerCenter/orderManage/detail')
-  await app.sees('等买家点“提货完成”')
 })
 
 test('what was weighed outlasts a lost connection, and is signed for once', async () => {

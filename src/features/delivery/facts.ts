@@ -14,15 +14,13 @@ export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, p
 export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   const [name, phone] = otherSide(bill, side)
   return [
-    fact('车牌号：', bill.vehicleNos, { strong: true }),
     name,
+    fact('订单编号：', bill.orderCode),
+    fact('申请时间：', timeText(bill.applyTime)),
+    sourceFact(bill),
+    fact('提货单号：', bill.deliveryNo),
+    fact('车牌号：', bill.vehicleNos, { strong: true }),
     phone,
-    ...half(
-      fact('提货单号：', bill.deliveryNo),
-      fact('订单编号：', bill.orderCode),
-      fact('申请时间：', timeText(bill.applyTime)),
-      sourceFact(bill),
-    ),
   ]
 }
 

@@ -43,6 +43,4 @@ test('a settled receipt leads to its settlement; the filter asks for signed and 
   await app.shows('pages/buyerCenter/settlementMange/detail')
   const sum = order.settlements[0]!.lines.reduce((total, { settleAmount }) => total + Number(settleAmount), 0)
   await app.sees(`结算总金额： ${yuan(sum)}`)
-  await app.tap(order.orderCode)
-  await app.sees('已付货款金额')
 })

@@ -4,16 +4,19 @@ import {
   addRow,
   goneWith,
   lacksWeight,
+  readSignedLine,
   readSignLine,
+  reweighSigned,
   resourceTotal,
   signedItems,
+  signedTotal,
   signedWeights,
   summedUp,
   type SignLine,
   type SignLines,
 } from './signLines'
-import { isUnpriced, priceFault, scaleFault, shippedFault } from './signRules'
-import type { SignApplyItem } from '@/commands/deliveryRecords'
+import { isUnpriced, loadFault, priceFault, scaleFault } from './signRules'
+import type { SignApplyItem, TransportItem } from '@/commands/deliveryRecords'
 import { forfeitFault } from '@/features/trade/forfeits'
 
 const item = {
@@ -176,12 +179,35 @@ it('sends the parts in place of their line, and the other lines of the bill as t
   expect(resourceTotal(lines).weight).toBe(30)
 })
 
+it.each<[string, stored: Partial<TransportItem>[], enter: (rows: SignLine[]) => unknown, weights: string[], total: number]>([
+  ['what was signed for stays', [{ weight: 30, grossWeight: 45, tareWeight: 13.07 }], () => {}, ['30.0000'], 30],
+  [
+    'a line that is weighed again takes what the scale leaves',
+    [{ weight: 7 }, { weight: 2.5 }],
+    ([first]) => weigh(first, '20', '12', '0.5'),
+    ['7.5000', '2.5000'],
+    10,
+  ],
+  [
+    'goods as agreed lose what is of a lesser kind',
+    [{ weight: 18 }, { type: 1, weight: 2 }, { type: 1, weight: 1.5 }],
+    ([first]) => weigh(first, '30', '10'),
+    ['16.5000', '2.0000', '1.5000'],
+    16.5,
+  ],
+])('corrects a receipt: %s', (_, stored, enter, weights, total) => {
+  const rows = stored.map((line) => readSignedLine({ ...item, num: 1, ...line } as TransportItem))
+  if (enter(rows)) reweighSigned(rows, rows[0]!)
+  expect(rows.map(({ weight }) => weight)).toEqual(weights)
+  expect(signedTotal(rows).weight).toBe(total)
+})
+
 it.each([
   [priceFault, { '': '', '2680.5': '', '123456': '单价请保留5位正整数,2位小数', '0.00': '单价不能为0' }],
   [forfeitFault, { '': '', '9.99': '', '0': '扣罚金额不能为0', '1.234': '扣罚金额请保留13位正整数,2位小数' }],
   [(text: string) => scaleFault(text, '请输入毛重'), { '': '请输入毛重', '12.3456': '', '0': '重量不能为0', '1234567': '重量请保留6位正整数,4位小数', '-0.5': '重量请保留6位正整数,4位小数' }],
-  [(text: string) => shippedFault(text, true), { '': '请输入发货重量', '2': '' }],
-  [(text: string) => shippedFault(text, false), { '': '', '0.0000': '重量不能为0' }],
+  [(text: string) => scaleFault(text), { '': '', '0.0000': '', '.5': '' }],
+  [loadFault, { '': '', '0': '数量不能为0', '1.5': '' }],
 ])('tells what is wrong with a figure', (fault, cases) => {
   expect(Object.keys(cases).map(fault)).toEqual(Object.values(cases))
 })

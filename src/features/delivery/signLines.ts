@@ -176,8 +176,17 @@ export function signedItems({ main, parts }: SignLines, sendTime: number): Trans
   return [...parts, ...undivided].map((row, index) => ({ ...row, weight: weights[index]!, deliveryItemId: row.id, sendTime }))
 }
 
-/** What a changed receipt comes to: without the lesser kinds, unlike a new one. */
-export function signedTotal(rows: readonly SignLine[]): { num: number; weight: number } {
-  const weights = signedWeights(rows).filter((_, index) => rows[index]!.type !== 1)
-  return { num: sumOf(rows, 'num'), weight: weights.reduce(bigAdd, 0) }
+/** After a weight of a signed line was typed. Until then each line keeps what was signed for, whatever the scale had shown. */
+export function reweighSigned(rows: readonly SignLine[], row: SignLine): void {
+  const follows = row.type === 1 ? rows[0]! : row
+  if (!isCounted(follows)) follows.weight = toFixed(signedWeights(rows)[rows.indexOf(follows)], 4)
 }
+
+/** What a changed receipt comes to: without the lesser kinds, unlike a new one. */
+export const signedTotal = (rows: readonly SignLine[]): { num: number; weight: number } => ({
+  num: sumOf(rows, 'num'),
+  weight: sumOf(
+    rows.filter(({ type }) => type !== 1),
+    'weight',
+  ),
+})

@@ -3,7 +3,7 @@ import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { sourceEnum } from '@/util/orderTables'
-import { isNum, isQuantity, isSized, isZero, isZeroWeight, validZero } from '@/util/pcValidate'
+import { isNum, isQuantity, isSized, isZero, isZeroWeight } from '@/util/pcValidate'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
 export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>, side: OrderUserType): boolean {
@@ -18,10 +18,6 @@ export const noFiles = '附件信息不能为空'
 export const scaleFault = (text: string, none = ''): string =>
   (text ? '' : none) || (isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数')
 
-/** What left the yard weighs something: as typed, or by scales that showed the same twice. */
-export const shippedFault = (text: string, isTyped: boolean): string =>
-  scaleFault(text, isTyped ? '请输入发货重量' : '') || (text !== '' && Number(text) === 0 ? '重量不能为0' : '')
-
 export const priceFault = (text: string): string =>
   firstFailure([
     [!isSized(text, 5), '单价请保留5位正整数,2位小数'],
@@ -29,6 +25,6 @@ export const priceFault = (text: string): string =>
   ])
 
 /** Of what a vehicle is to carry: it may be left open. */
-export const loadFault = (text: string): string => isNum(text) || (validZero(text) && '数量不能为0')
+export const loadFault = (text: string): string => (text && Number(text) < 1 ? '数量不能为0' : '')
 
 export const countFault = (text: string): string => isNum(text) || isZero(text)

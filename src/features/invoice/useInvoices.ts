@@ -93,10 +93,12 @@ export function useInvoices() {
 
   /** As they go to the server, with all that came with those that it has. */
   const written = () =>
-    rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => {
-      const { sysAttachment: __, ...kept }: Partial<KnownInvoice> = stored ?? {}
-      return { ...kept, ...entry, invoiceTime: invoiceTime ?? openedAt, attachmentIds: attachment?.id ?? stored?.attachmentIds ?? null }
-    })
+    rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => ({
+      ...stored,
+      ...entry,
+      invoiceTime: invoiceTime ?? openedAt,
+      attachmentIds: attachment?.id ?? stored?.attachmentIds ?? null,
+    }))
 
   const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
     written().map((entry) => ({ ...entry, invoiceTime: serverTime(entry.invoiceTime), ...order, startTime: entry.startTime ?? Date.now() }))

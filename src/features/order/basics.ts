@@ -1,10 +1,9 @@
 // An order's form, as each side reads it.
-import type { OrderAO, OrderItem, OrderRecord, OrderUserType } from '@/commands/orderRecords'
+import type { OrderAO, OrderItem, OrderUserType } from '@/commands/orderRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { openPage } from '@/shell/stack'
 import { counted, fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
@@ -55,10 +54,6 @@ export function dealText({ orderItemAOList: items, weight, sumAmt }: OrderAO): {
     amount: yuan(sumAmt),
   }
 }
-
-/** Of a record that belongs to an order: a tap opens that order, at a tab if one is named. */
-export const orderLink = ({ orderId, orderCode }: Pick<OrderRecord, 'orderId' | 'orderCode'>, side: OrderUserType, tabIndex = 0): Fact =>
-  fact('订单编号：', orderCode, orderId ? { open: () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side, tabIndex }) } : {})
 
 const deadline = (label: string, time: number | null): Fact =>
   fact(label, timestampToString(time), { copy: secondText(time) })

@@ -52,8 +52,8 @@ export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fac
 ]
 
 /** Of a sheet that is only read. */
-export const sheetHead = (head: Head, side: OrderUserType, time: Fact, order = fact('订单编号：', head.orderCode)): Fact[] => [
-  order,
+export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] => [
+  fact('订单编号：', head.orderCode),
   otherName(head, side),
   sourceFact(head),
   time,
