@@ -151,7 +151,7 @@ function seed(userId: number, type: ResourceType): void {
     Object.assign(record, { lockNum: 0, lockWeight: 0 })
   }
   // A part of it was sold or bought before.
-  first!.lockWeight = 0.5
+  Object.assign(first!, { lockNum: Math.floor(Number(first!.num) / 4), lockWeight: Number(first!.weight) / 4 })
   for (const [days, record] of others.slice(0, 4).entries()) {
     const end = dayjs().subtract(days * 9 + 1, 'day')
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
