@@ -132,8 +132,12 @@ export function openIncomeAccount({ userId, companyId }: Owner, card: Card): Acc
 }
 
 /** Who has money there or another account that it feeds keeps it. */
+export function demandEmpty({ purses }: Account): void {
+  if (Object.values(purses).some((sum) => sum !== 0)) throw new Refusal('账户内还有资金，请全部提现后再注销')
+}
+
 export function closeAccount(account: Account): void {
-  if (Object.values(account.purses).some((sum) => sum !== 0)) throw new Refusal('账户内还有资金，请全部提现后再注销')
+  demandEmpty(account)
   if (account.kind === 1) {
     accounts.splice(accounts.indexOf(account), 1)
     return
@@ -167,6 +171,15 @@ export function move(type: number, amount: number, from: Place | null, to: Place
   const movement = { id, orderNo: documentNo('LS', id), type, time: now(), amount, relationCode, from, to, files }
   movements.push(movement)
   return movement
+}
+
+/** What somebody brings in from his own bank. */
+export function payIn(mobile: string | null, amount: number): Pick<Account, 'name' | 'purses'> | object {
+  const holder = members.find((member) => member.mobile === mobile)
+  const account = holder && accountOf(holder)
+  if (!holder || !account?.bankUserId || !(amount > 0)) return {}
+  move(holder.companyId === null ? 1 : 3, amount, null, { account, purse: 'usable' }, '')
+  return { name: account.name, purses: account.purses }
 }
 
 /** The newest first. */

@@ -114,6 +114,9 @@ export interface FreightAct {
   by: string
 }
 
+/** Nothing more can be done with it. */
+export const hasEnded = ({ status }: Transport): boolean => [9, 10, 19, 97, 99].includes(status)
+
 export const actFor = (transport: Transport, side: FreightSide): FreightAct => ({ transport, side, by: transport.parties[side].contact })
 
 /** Refuses a member who stands on neither side, or not on the one that is asked for. */

@@ -1,5 +1,6 @@
 // Stands in for the platform server: the same endpoints, envelope, headers and codes, with its records in memory.
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { payIn } from './bank'
 import { run } from './commands'
 import { servicePages } from './esign/pages'
 import { findFile, storeUpload } from './files'
@@ -68,6 +69,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
   if (pathname === '/stand-in/menus') return sendJson(response, giveMenus(searchParams))
   if (pathname === '/stand-in/monitoring') return sendJson(response, openService(Number(searchParams.get('company'))))
+  if (pathname === '/stand-in/deposit') return sendJson(response, payIn(searchParams.get('mobile'), Number(searchParams.get('amount'))))
   const found = pathname.startsWith('/map/') && answerMap(pathname, searchParams)
   if (found) return sendJson(response, found)
   const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname) ?? servicePages(request.method, pathname)

@@ -41,7 +41,8 @@ export interface OrderTerms {
   orderStatus: number
   /** By side. */
   parties: readonly [buyer: Party, seller: Party]
-  lines: Omit<OrderLine, 'id' | 'amount'>[]
+  /** An amount that was agreed on stands, whatever weight and price come to. */
+  lines: (Omit<OrderLine, 'id' | 'amount'> & { amount?: number })[]
   /** 0 the buyer collects, 1 the seller delivers. */
   deliveryType: 0 | 1
   /** Percent. */
@@ -249,8 +250,11 @@ export function tellAlly({ order, side, by }: Act, done: string): void {
   if (order.supplier && side === SELLER) tell(order, side, { jumpType: 'ORDER_ALL_SELLER', msgType: `${by}已办理${done}` }, by)
 }
 
-const priceOf = ({ weight, price }: { weight: number; price: number }, dishType?: 0 | 1) =>
-  dishType ? { price: weight ? bigDivide(price, weight, 2) : 0, amount: price } : { price, amount: bigMultipy(weight, price, 2) }
+const priceOf = ({ weight, price, amount }: OrderTerms['lines'][number], dishType?: 0 | 1) =>
+  dishType ? { price: weight ? bigDivide(price, weight, 2) : 0, amount: price } : { price, amount: amount ?? bigMultipy(weight, price, 2) }
+
+/** Nothing more can be done with it. */
+export const hasEnded = ({ orderStatus }: Pick<Order, 'orderStatus'>): boolean => [10, 19, 98, 99].includes(orderStatus)
 
 /** The log and the other side's message say why. */
 export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: string, news: string, concern: Partial<News>): void {

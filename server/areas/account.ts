@@ -2,6 +2,7 @@ import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/comman
 import { companies, createMember, type Member } from '../accounts'
 import { askCarrier, demandConfirmed } from '../carrier'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
+import { demandNothingOpen } from '../leaving'
 import { createToken, decipher, endToken, findMember, members } from '../members'
 import { menuTree } from '../menus'
 import { createChallenge, judgeAnswer, takePass } from '../slider'
@@ -126,6 +127,7 @@ export const handlers: Handlers = {
 
   person_cancel({ verifyCode }, user) {
     demandCode(user.mobile, SMS_CODE_TYPE.cancelPerson, verifyCode)
+    demandNothingOpen(user)
     members.splice(members.indexOf(user), 1)
     return true
   },

@@ -55,7 +55,7 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
       deliveryType: contract.deliveryType,
       taxRate: bigMultipy(contract.taxRate, 100),
       remark: contract.remark || null,
-      lines: contract.itemList.map(({ num, weight, price, amount: _, ...line }) => ({
+      lines: contract.itemList.map(({ num, weight, price, amount, ...line }) => ({
         ...line,
         resourceId: null,
         deliveryEndTime: null,
@@ -63,6 +63,7 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
         num: Number(num) || null,
         weight: Number(weight),
         price: Number(price),
+        amount: Number(amount),
       })),
     },
     side,

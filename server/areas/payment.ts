@@ -183,16 +183,19 @@ export const handlers: Handlers = {
 
   cost_retainage_amount_bank({ transamt, relationCode }, member) {
     const act = byCode(relationCode, member)
-    demand(act, 'showStartPay')
     const amount = inYuan(transamt)
-    demandDeposit(act, amount)
+    const demandPayable = () => {
+      demand(act, 'showStartPay')
+      demandDeposit(act, amount)
+    }
+    demandPayable()
     return instruct({
       account: accountOf(member),
       amount,
       businessType: 15,
       relationCode,
       carryOut() {
-        demandDeposit(act, amount)
+        demandPayable()
         payGoods(act, amount, { state: 'held' })
       },
     })
@@ -227,11 +230,11 @@ export const handlers: Handlers = {
     const { transamt, relationCode, retainageType, smsid, verifyCode } = payment
     const act = byCode(relationCode, member)
     const { order, side } = act
-    demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
     const account = accountOf(member)
     const amount = inYuan(transamt)
     const isPacket = retainageType === 3
     const demandFunds = () => {
+      demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
       demandRetainage(act, amount)
       if (isPacket && isMore(amount, packetsOf(member).balance)) throw new Refusal('红包可用金额不足')
     }
@@ -321,10 +324,13 @@ export const handlers: Handlers = {
 
   refund_order_amount_bank({ transamt, relationCode, smsid, verifyCode }, member) {
     const act = byCode(relationCode, member)
-    demand(act, 'showBlockPayBack')
     const account = accountOf(member)
     const amount = inYuan(transamt)
-    demandRefund(act, amount)
+    const demandOwed = () => {
+      demand(act, 'showBlockPayBack')
+      demandRefund(act, amount)
+    }
+    demandOwed()
     checkBankCode(account.reserveMobile, 800122, smsid, verifyCode)
     return instruct({
       account,
@@ -332,7 +338,7 @@ export const handlers: Handlers = {
       businessType: 19,
       relationCode,
       carryOut() {
-        demandRefund(act, amount)
+        demandOwed()
         refund(act, amount)
       },
     })

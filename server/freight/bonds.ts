@@ -2,7 +2,7 @@
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { depositFor } from '../deposits'
-import { freightOf, type Demand, type FreightSide, type Transport } from '../freight'
+import { freightOf, hasEnded, type Demand, type FreightSide, type Transport } from '../freight'
 import { pay } from '../ledger'
 
 /** Yuan of freight. */
@@ -23,9 +23,9 @@ export const depositInfo = (demand: Demand): PaymentPageInfo => ({
 /** What secures an order, and what breaking it costs. */
 export const FORFEIT_RATE = 5
 
-/** What a side still has to put up, in yuan. */
+/** What a side still has to put up, in yuan; for a transport that has ended nothing. */
 export const bondDue = (transport: Transport, side: FreightSide): number =>
-  transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), FORFEIT_RATE)
+  hasEnded(transport) || transport.payments.some((payment) => payment.kind === 'bond' && payment.side === side) ? 0 : share(freightOf(transport), FORFEIT_RATE)
 
 const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string => (side ? quoteCode : (billCode ?? quoteCode))
 

@@ -5,7 +5,7 @@ import { accountOf, usableOf } from '../bank'
 import { Refusal } from '../handler'
 import { sumMoved } from '../inbox'
 import { giveBack, heldOf, keepOnly, pay as payBetween, payOver, penalize, spend, sumOf, type Payment } from '../ledger'
-import { actFor, BUYER, enteredBy, note, otherSide, report, SELLER, SIDES, tell, type Act, type Order } from '../orders'
+import { actFor, BUYER, enteredBy, hasEnded, note, otherSide, report, SELLER, SIDES, tell, type Act, type Order } from '../orders'
 import { total } from '../records'
 import { amountDue, amountReceived, feeOf, feePaid, goodsAmount } from './figures'
 
@@ -15,9 +15,9 @@ const BOND_FROM = 100_000
 /** In yuan. */
 export const bondOf = (goodsAmount: number): number => (goodsAmount < BOND_FROM ? 0 : Math.round(goodsAmount * 5) / 100)
 
-/** What a side still has to put up, in yuan. */
+/** What a side still has to put up, in yuan; for an order that has ended nothing. */
 export const bondDue = ({ order, side }: Act): number =>
-  sumOf(order, 'bond', side, 'held') > 0 ? 0 : bondOf(goodsAmount(order))
+  hasEnded(order) || sumOf(order, 'bond', side, 'held') > 0 ? 0 : bondOf(goodsAmount(order))
 
 export const pay = (order: Order, payment: Omit<Parameters<typeof payBetween>[1], 'code'>): Payment =>
   payBetween(order, { code: order.orderCode, ...payment })

@@ -12,7 +12,4 @@ test('what a page was given is found again at its address, by the same user and 
   app.back()
   await app.open(page)
   expect(app.text()).not.toContain('苏E86G20')
-
-  await app.open('pages/sellerCenter/shopManage/accountPayResult', { type: 0 })
-  await app.sees('结转结果请在交易明细中查看')
 })

@@ -74,7 +74,13 @@ test('a carrier certifies, and gets the tab of carriers once the platform has ag
 
 test('a company applies for its backend and for invoicing, and ends its membership', async () => {
   const app = await startApp('13800000002')
-  const [{ findMember }, { servicesOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
+  const [{ findMember }, { servicesOf }, { accountOf }, { orders }, { transports }] = await Promise.all([
+    import('../../../../server/members'),
+    import('../../../../server/companyProfiles'),
+    import('../../../../server/bank'),
+    import('../../../../server/orders'),
+    import('../../../../server/freight'),
+  ])
   await app.open('pages/Home/BusinessInfo')
   await app.tap('管理后台开通')
   await app.sees('常州瑞丰废旧物资有限公司')
@@ -104,6 +110,15 @@ test('a company applies for its backend and for invoicing, and ends its membersh
   await app.tap('确定')
   await app.sees('短信验证码不能为空')
   await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确定')
+  await app.sees('账户内还有资金，请全部提现后再注销')
+  const member = findMember('13800000002')!
+  const nothing = { usable: 0, faith: 0, bond: 0, balance: 0, cash: 0 }
+  for (const kind of [0, 1] as const) Object.assign(accountOf(member, kind)?.purses ?? {}, nothing)
+  await app.tap('确定')
+  await app.sees('还有未完成的订单，请先完成后再注销')
+  orders.splice(0)
+  transports.splice(0)
   await app.tap('确定')
   await app.sees('注销成功，请重新登录！')
   await app.shows('pages/Login/index')
