@@ -55,14 +55,11 @@ test('a natural person supplies against a demand once the consent has been read'
   await app.shows('pages/ShopCenter/index')
 })
 
-test('whom nobody knows yet certifies before he signs anything', async () => {
+test('a person who is not certified yet is asked for his agreement like any other', async () => {
   const app = await startApp('13800000008')
   await app.open('pages/ShopCenter/index')
   await app.tap('立即供货', '苏州运河边再生资源有限公司')
-  await app.tap('去签署')
-  await app.tap('发起电子签章')
-  await app.tap('去认证')
-  await app.shows('pages/Home/PersonAuth')
+  await app.sees('自然人与买家会员首次交易需签署同意反向开票协议，是否去签署？')
 })
 
 test.each([
