@@ -4,18 +4,23 @@ const PATIENCE = 8000
 
 /**
  * For a question that others don't wait for, such as who leads. On a line that has died no reply comes for a minute: it is asked
- * again meanwhile, after longer and longer pauses, and the first reply counts, however late it comes. One question at a time.
+ * again meanwhile, after longer and longer pauses, and the first reply counts, however late it comes.
  */
 export function useFirstReply(): <Reply>(ask: () => Promise<Reply>) => Promise<Reply> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(timer))
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onScopeDispose(() => timers.forEach(clearTimeout))
   return (ask) =>
     new Promise((resolve, reject) => {
+      let timer: ReturnType<typeof setTimeout>
+      function stop(): void {
+        clearTimeout(timer)
+        timers.delete(timer)
+      }
       function send(patience: number): void {
+        stop()
         timer = setTimeout(send, patience, 2 * patience)
-        ask()
-          .finally(() => clearTimeout(timer))
-          .then(resolve, reject)
+        timers.add(timer)
+        ask().finally(stop).then(resolve, reject)
       }
       send(PATIENCE)
     })

@@ -92,7 +92,13 @@ test('a line that has closed opens anew, after a longer and longer pause, until 
   const pauses = [500, 1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]
   expect(attempts(pauses)).toEqual(pauses.map(() => [0, 1]))
   expect(page.lost).toHaveBeenCalledTimes(pauses.length)
+  // One that opens and breaks at once has not held, and the page is not told of it.
   lines.at(-1)!.open()
+  expect(attempts([30_000])).toEqual([[0, 1]])
+  expect(page.open).not.toHaveBeenCalled()
+  lines.at(-1)!.open()
+  vi.advanceTimersByTime(10_000)
+  expect(page.open).toHaveBeenCalledOnce()
   expect(attempts([500])).toEqual([[0, 1]])
 })
 

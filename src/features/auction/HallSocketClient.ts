@@ -3,9 +3,11 @@ import { settings } from '@/util/settings'
 const LATE_AFTER = 3000
 const PING_AFTER = 10_000
 const GIVE_UP_AFTER = 17_000
-/** After each failure twice as long, up to the longest. */
+/** After each failure twice as long, up to the longest, until a line has held for a while. */
 const RECONNECT_AFTER = 500
 const LONGEST_PAUSE = 30_000
+const HOLDS_AFTER = 10_000
+const PROVEN_AFTER = 500
 
 /** As `crypto.randomUUID`, which older web views don't have. */
 function randomUuid(): string {
@@ -17,7 +19,7 @@ function randomUuid(): string {
 }
 
 interface Listener {
-  /** From now on the hall tells what happens; what happened before has to be asked for. */
+  /** From now on the hall tells what happens; what happened before has to be asked for. One that was lost must hold for a moment first. */
   open: () => void
   message: (text: string) => void
   /** It tells nothing: the line has closed, or is slow to open. */
@@ -38,9 +40,7 @@ function hangUp(socket: WebSocket): void {
 export class HallSocketClient {
   private readonly address: string
   private socket: WebSocket | undefined
-  private pingTimer: ReturnType<typeof setTimeout> | undefined
-  private silenceTimer: ReturnType<typeof setTimeout> | undefined
-  private reconnectTimer: ReturnType<typeof setTimeout> | undefined
+  private readonly timers: Record<string, ReturnType<typeof setTimeout>> = {}
   private failures = 0
 
   constructor(
@@ -55,16 +55,18 @@ export class HallSocketClient {
     const socket = new WebSocket(this.address)
     this.socket = socket
     addEventListener('offline', this.lose)
-    this.pingTimer = setTimeout(this.page.lost, LATE_AFTER)
-    this.silenceTimer = setTimeout(this.lose, GIVE_UP_AFTER)
+    this.after(LATE_AFTER, 'ping', this.page.lost)
+    this.after(GIVE_UP_AFTER, 'silence', this.lose)
     /** What a socket says that has been given up counts no more. */
     const on = <Type extends keyof WebSocketEventMap>(type: Type, handle: (event: WebSocketEventMap[Type]) => void) =>
       socket.addEventListener(type, (event) => socket === this.socket && handle(event))
 
     on('open', () => {
-      this.failures = 0
       this.heartBeat()
-      this.page.open()
+      this.after(HOLDS_AFTER, 'hold', () => (this.failures = 0))
+      // A hall that takes lines and drops them is not asked each time for all that has happened.
+      if (this.failures) this.after(PROVEN_AFTER, 'open', this.page.open)
+      else this.page.open()
     })
     on('message', ({ data }) => {
       this.heartBeat()
@@ -76,23 +78,25 @@ export class HallSocketClient {
   /** For good: no timer of it does anything afterwards. */
   close(): void {
     removeEventListener('offline', this.lose)
-    clearTimeout(this.pingTimer)
-    clearTimeout(this.silenceTimer)
-    clearTimeout(this.reconnectTimer)
+    Object.values(this.timers).forEach(clearTimeout)
     if (this.socket) hangUp(this.socket)
     this.socket = undefined
   }
 
   private readonly lose = (): void => {
     this.close()
-    this.reconnectTimer = setTimeout(() => this.connect(), Math.min(RECONNECT_AFTER * 2 ** this.failures++, LONGEST_PAUSE))
+    this.after(Math.min(RECONNECT_AFTER * 2 ** this.failures++, LONGEST_PAUSE), 'reconnect', () => this.connect())
     this.page.lost()
   }
 
   private heartBeat(): void {
-    clearTimeout(this.pingTimer)
-    clearTimeout(this.silenceTimer)
-    this.pingTimer = setTimeout(() => this.socket?.send('ping'), PING_AFTER)
-    this.silenceTimer = setTimeout(this.lose, GIVE_UP_AFTER)
+    this.after(PING_AFTER, 'ping', () => this.socket?.send('ping'))
+    this.after(GIVE_UP_AFTER, 'silence', this.lose)
+  }
+
+  /** Each thing once, whatever was planned of it before. */
+  private after(milliseconds: number, what: string, happen: () => unknown): void {
+    clearTimeout(this.timers[what])
+    this.timers[what] = setTimeout(happen, milliseconds)
   }
 }

@@ -13,8 +13,8 @@ export const hallSessionFacts = (side: AuctionSide, session: AuctionSession): Fa
   fact('委托公司：', session.companyName),
   ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName || '-')] : []),
   ...half(
-    fact('保证金：', `￥${showAmount(session.signUpDeposit)}`),
     fact('开票税率：', rateText(session.taxRate)),
+    fact('保证金：', `￥${showAmount(session.signUpDeposit)}`),
     fact('竞价方式：', getLabelName(isSealed(session) ? 1 : 0, AUCTION_TYPE_OPTION)),
     fact('联系人：', session.auctionContacts),
   ),
@@ -45,21 +45,21 @@ export function hallDishFacts(side: AuctionSide, session: AuctionSession, dish: 
   return [
     fact('品名：', dish.breed, { strong: true }),
     fact('规格：', dish.spec),
+    fact('重量：', dishWeight(dish)),
     fact(side.place.label, dish[side.place.name]),
+    fact('中标会员：', winnerText(session, dish[side.bidderName])),
+    ...(isSale ? [fact('评估价(元)：', Number(estimatePrice) ? showAmount(estimatePrice) : '-')] : []),
+    ...(isSale && estimateAttachment ? [fact('评估附件：', '', { copy: '', files: [estimateAttachment] })] : []),
+    fact('报盘方式：', dishTypeText(dish.dishType)),
     ...half(
       fact('起拍价：', start === '-' ? start : `￥${start}`, { strong: true }),
       fact(`${side.step}：`, `￥${Number(dish.priceRange) ? sumFormat(dish.priceRange) : '-'}`, { strong: true }),
-      fact('重量：', dishWeight(dish)),
-      fact('报盘方式：', dishTypeText(dish.dishType)),
       fact('拍卖周期：', `${session.auctionPeriodMinute ?? '-'}分钟`),
       fact('延时周期：', session.delayPeriod ? `${session.delayPeriod}秒/次` : '-'),
+      fact('成交价：', dealText(session, dish)),
       fact('提货方式：', deliveryTypeText(dish.deliveryType)),
-      ...(isSale ? [fact('是否危废品：', dangerText(dish.dangerFlag))] : []),
     ),
     fact('交货期限：', dish.deliveryDeadlineNote),
-    ...(isSale ? [fact('评估价(元)：', Number(estimatePrice) ? showAmount(estimatePrice) : '-')] : []),
-    ...(isSale && estimateAttachment ? [fact('评估附件：', '', { copy: '', files: [estimateAttachment] })] : []),
-    fact('中标会员：', winnerText(session, dish[side.bidderName])),
-    fact('成交价：', dealText(session, dish)),
+    ...(isSale ? [fact('是否危废品：', dangerText(dish.dangerFlag))] : []),
   ]
 }

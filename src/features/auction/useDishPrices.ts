@@ -11,6 +11,10 @@ export function useDishPrices(ask: typeof query_auction_session_bid_price) {
 
   let lastQuestion = 0
   const heardOf: Record<number, number> = {}
+  /** What the hall tells of from now on, by the last question before that; without it, nothing. */
+  let followedSince = Infinity
+
+  const isFollowed = ({ id }: AuctionDish): boolean => (heardOf[id] ?? 0) > followedSince
 
   async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
     const question = ++lastQuestion
@@ -29,11 +33,14 @@ export function useDishPrices(ask: typeof query_auction_session_bid_price) {
   return {
     prices,
     isLacking,
+    /** The first one each time; of the others the hall tells, once they have been asked for. */
     async askFor(dishes: AuctionDish[]): Promise<void> {
-      const answers = await Promise.all(dishes.map(askPrice))
+      const answers = await Promise.all(dishes.filter((dish, index) => index === 0 || !isFollowed(dish)).map(askPrice))
       isLacking.value = answers.includes(false)
     },
     /** The hall has told of a dish: what is on its way was written before that. */
     hear: (dishId: number) => void (heardOf[dishId] = ++lastQuestion),
+    /** Whether the hall tells of every bid from now on. */
+    follow: (isOpen: boolean) => void (followedSince = isOpen ? lastQuestion : Infinity),
   }
 }

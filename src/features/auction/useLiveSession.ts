@@ -7,8 +7,10 @@ import { useHallLine } from './useHallLine'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { wasLost } from '@/commands/reply'
+import { oneAtATime } from '@/composables/oneAtATime'
 import { onReturn } from '@/composables/onReturn'
 import { usePause } from '@/composables/timers'
+import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
 import { onNetworkChange } from '@/platform/network'
 import { isOnTop, onShow } from '@/shell/page'
@@ -21,6 +23,8 @@ const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.ab
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
+  const firstReply = useFirstReply()
+  const pause = usePause()
   /** Milliseconds until it begins or ends. */
   const rest = ref<number | null>(null)
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
@@ -48,12 +52,13 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   async function ask(): Promise<{ data: AuctionSession | null }> {
     const asked = performance.now()
-    const { data, timeStamp: time = Date.now() } = await answered(query_auction_detail({ id: id! }))
+    const { data, timeStamp: time = Date.now() } = await answered(firstReply(() => query_auction_detail({ id: id! })))
     clock.set(time, asked)
     return { data: data && detail.record ? keepNews(data, detail.record, { isOlder: toldAt > time, isOver }) : data }
   }
 
   const detail = useRecord(id && ask)
+  const load = oneAtATime(detail.load)
 
   const bidding = useDishPrices((dish) => answered(query_auction_session_bid_price(dish)))
   const askPrices = () => bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
@@ -71,7 +76,6 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (rest.value === 0 || detail.record.status === SESSION.closing) void awaitChange()
   }
 
-  const pause = usePause()
   let isAwaiting = false
 
   async function awaitChange(): Promise<void> {
@@ -94,10 +98,8 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   }
 
   async function lookAgain(): Promise<AuctionSession | null> {
-    // On a connection that has died none comes for a minute.
-    const reply = await Promise.race([ask(), pause(5000).then(() => null)])
-    if (!reply?.data || !detail.record) return null
-    const { data } = reply
+    const { data } = await ask()
+    if (!data || !detail.record) return null
     if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
     detail.record.status = data.status
     rest.value = restOf(detail.record)
@@ -105,13 +107,15 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   }
 
   const line = useHallLine(catchUp, hear)
+  watch(line.isSilent, () => bidding.follow(false), { flush: 'sync' })
 
   /** The hall tells only what happens from now on. */
   function catchUp(): void {
-    if (!line.isSilent.value) return void askPrices()
-    bidding.isLacking.value = true
+    const isBack = line.isSilent.value
+    bidding.isLacking.value ||= isBack
     line.isSilent.value = false
-    void refresh()
+    bidding.follow(true)
+    void (isBack ? load() : askPrices())
   }
 
   function hear(text: string): void {
@@ -123,7 +127,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       detail.record.status = SESSION.closing
       return tick()
     }
-    if (message.refresh === 1) return void detail.load()
+    if (message.refresh === 1) return void load()
     applyHallMessage(message, detail.record, bidding.prices.value)
     if (message.dishId !== undefined) bidding.hear(message.dishId)
     if (message.auctionSessionId === detail.record.id && message.serverTime) {
@@ -131,7 +135,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       clock.hear(toldAt)
     }
     // With where it stands, more has changed: who won, and at which price.
-    if (detail.record.status !== loaded && !isAwaiting) void detail.load()
+    if (detail.record.status !== loaded && !isAwaiting) void load()
     tick()
   }
 
@@ -143,13 +147,15 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       loaded = session.status
       tick()
       line.follow(session)
-      void askPrices()
+      // Once the line is open they have to be asked for anyway.
+      if (!line.isClosed()) void askPrices()
+      else void pause(1000).then(() => (line.isClosed() ? askPrices() : undefined))
     },
   )
 
   async function refresh(): Promise<void> {
     line.mend()
-    await detail.load()
+    await load()
   }
 
   /** The line may have died without a word; where there is none yet, nothing would tell that it is back. */
