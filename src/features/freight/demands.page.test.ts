@@ -99,7 +99,7 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   await app.tap('筛选')
   await app.fill('品名', '无此料')
   await app.tap('查询')
-  await app.sees('没有找到：无此料')
+  await app.sees('未找到结果')
   await app.tap('筛选')
   await app.tap('重置')
   await app.tap('立即报价', forOthers.item.breed!)

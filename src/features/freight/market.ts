@@ -2,7 +2,7 @@
 import { isDirected, isLumpSum, priceUnit } from './facts'
 import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
-import { competeTypeList, transportTypeModeList } from '@/util/codeTables'
+import { transportTypeModeList } from '@/util/codeTables'
 import { secondText, timestampToString } from '@/util/dates'
 import { fact, half, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
@@ -39,25 +39,6 @@ export const newMarketEntries = (): MarketEntries => ({
   priceTo: '',
   carRemark: '',
 })
-
-function between(from: string, to: string, unit: string): string {
-  if (from && to) return `${from}-${to}${unit}`
-  return from ? `${from}${unit}以上` : to && `${to}${unit}以下`
-}
-
-/** What the market was searched for, as an empty list says it. */
-export const searchedText = ({ start, end, ...entries }: MarketEntries): string =>
-  [
-    start && `从${regionText(start)}`,
-    end && `到${regionText(end)}`,
-    entries.breed,
-    between(entries.weightFrom, entries.weightTo, '吨'),
-    getLabelName(entries.competeType, competeTypeList),
-    between(entries.priceFrom, entries.priceTo, '元'),
-    entries.carRemark,
-  ]
-    .filter(Boolean)
-    .join('、')
 
 const numberOrNull = (text: string): number | null => (text === '' ? null : Number(text))
 

@@ -24,7 +24,7 @@ const withdraws = (what: string, send: (quote: ListedQuote) => Promise<unknown>)
 const opensOwn = (path: PlainPath, more = {}) => opens(({ id }: ListedQuote) => [path, { id, ...more }])
 
 const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: ListedQuote) =>
-  Number(invoiceAmount) <= 0 && Number(payAmount) <= 0 && showSettleUpdate === 1
+  !(Number(invoiceAmount) > 0 || Number(payAmount) > 0) && showSettleUpdate === 1
 
 type Test = (quote: ListedQuote) => boolean
 

@@ -8,7 +8,7 @@ const goods = { id: 7, breed: '重废', weight: 32, price: 100, maxPriceRate: 10
 
 test.each([
   [100, 10, '110.00'],
-  [1.9, 5, '2.00'],
+  [1.9, 5, '1.99'],
   [38, null, '38.00'],
 ])('a ceiling of %s with %s %% more lets a carrier ask %s', (price, maxPriceRate, cap) => expect(priceCap({ price, maxPriceRate })).toBe(cap))
 

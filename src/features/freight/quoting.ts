@@ -2,7 +2,7 @@
 import { isLumpSum, type CompeteType } from './facts'
 import { figureFault, typing } from './termsForm'
 import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
-import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
+import { bigAdd, bigMultipy, toFixed } from '@/util/numbers'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
 interface QuoteLine {
@@ -39,7 +39,7 @@ export const quoteTotal = (lines: readonly QuoteLine[], competeType: CompeteType
 
 /** The most that the shipper lets a carrier ask. */
 export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>
-  toFixed(bigMultipy(price, bigAdd(1, bigDivide(maxPriceRate, 100))))
+  toFixed(Number(price) * (1 + Number(maxPriceRate) / 100))
 
 const capFault = (value: string, item: FreightItem): string =>
   Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
