@@ -1,4 +1,4 @@
-import type { SettleField, SettleLine } from './line'
+import type { SettleField } from './line'
 import { forfeitFault, forfeitFields } from '@/features/trade/forfeits'
 import { eachField } from '@/util/fields'
 import { isQuantity, isSized, isZeroWeight } from '@/util/pcValidate'
@@ -39,7 +39,3 @@ export const settleFaults: Record<SettleField, (text: string) => string> = {
 }
 
 export const withheldLabels = { vatPaid: '代扣增值税额', incomeTaxPaid: '代扣个人所得税额', surTaxPaid: '代扣附加税额' }
-
-/** A seller who would be left with nothing is not settled with. */
-export const leavesNothing = (lines: readonly SettleLine[]): boolean => lines.some((line) => !(Number(line.settlementPayment) > 0))
-

@@ -30,6 +30,10 @@ export function useSettleLines() {
   const chosen = computed(() => lines.value.filter(isTicked))
   const tickAll = () => (ticked.value = new Set(chosen.value.length === lines.value.length ? [] : lines.value.map(({ source }) => source.id)))
 
+  /** A seller is not settled with whose taxes take all that he gets. */
+  const leavesNothing = (some: readonly SettleLine[]): boolean =>
+    Boolean(rules.value?.withholds) && some.some(({ settlementPayment }) => !(Number(settlementPayment) > 0))
+
   let loaded = '[]'
   function load(list: SettleLine[]): void {
     lines.value = list
@@ -37,5 +41,5 @@ export function useSettleLines() {
   }
   const isEdited = () => JSON.stringify(lines.value) !== loaded
 
-  return reactive({ lines, load, isEdited, ticked, rules, readRules, isTicked, tick, chosen, tickAll })
+  return reactive({ lines, load, isEdited, ticked, rules, readRules, isTicked, tick, chosen, tickAll, leavesNothing })
 }
