@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { followHand, followPrices, getCalcPrice, newReceiptPrice, priceFaults, receiptPriceToChange, type ReceiptPriceEntries } from './receiptPrices'
+import { followHand, followPrices, getCalcPrice, newReceiptPrice, priceFaults, receiptPriceFacts, receiptPriceToChange, type ReceiptPriceEntries } from './receiptPrices'
 import type { ReceiptPriceRow } from '@/commands/shopRecords'
 
 const usual = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
@@ -49,4 +49,12 @@ it.each([
   [240, 0, '240.00'],
 ])('a supply between %s and %s is reckoned at %s', (minPrice, maxPrice, price) => {
   expect(getCalcPrice({ minPrice, maxPrice })).toBe(price)
+})
+
+it.each([
+  [200, 250.5, '200.00 - 250.50', '200.00 - 250.50元/吨'],
+  [0, 240, ' - 240.00', '240.00元/吨'],
+])('prices from %s to %s read "%s" to the owner, "%s" to others', (minPrice, maxPrice, own, others) => {
+  const saved = { minPrice, maxPrice, unit: '元/吨' } as ReceiptPriceRow
+  expect([true, false].map((isOwn) => receiptPriceFacts(saved, isOwn).find(({ label }) => label === '含税单价：')?.text)).toEqual([own, others])
 })

@@ -113,14 +113,14 @@ export const receiptPriceToSave = (row: ReceiptPriceEntries): ReceiptPriceToSave
 /** What is not given is left out. */
 const rangeText = (min: NumberLike, max: NumberLike): string => [min, max].map(boxText).filter(Boolean).join(' - ')
 
-/** The owner has the unit in a line of its own, as where he changes it. */
+/** The owner has both ends and the unit as where he changes them. */
 export function receiptPriceFacts(row: ReceiptPriceRow, isOwn = false): Fact[] {
-  const unit = isOwn ? '' : row.unit
+  const range = (min: NumberLike, max: NumberLike) => (isOwn ? `${boxText(min)} - ${boxText(max)}` : rangeText(min, max) + row.unit)
   return [
     fact('品名：', row.breed, { strong: true }),
     fact('规格：', row.spec),
-    fact('含税单价：', rangeText(row.minPrice, row.maxPrice) + unit, { strong: true }),
-    fact('到手价：', rangeText(row.minHomePrice, row.maxHomePrice) + unit, { strong: true }),
+    fact('含税单价：', range(row.minPrice, row.maxPrice), { strong: true }),
+    fact('到手价：', range(row.minHomePrice, row.maxHomePrice), { strong: true }),
     ...(isOwn ? [fact('价格单位：', row.unit)] : []),
     fact('交货方式：', deliveryTypeText(row.deliveryType)),
     fact('买家料场：', row.buyerMaterialName),
