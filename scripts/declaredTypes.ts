@@ -57,13 +57,13 @@ function writeDeclared(ts: typeof TypeScript, paths: string[]): Texts {
       const hasUndefined = has(ts.TypeFlags.Undefined)
       const parts = all.filter((part) => !(part.flags & (ts.TypeFlags.Null | ts.TypeFlags.Undefined)) && !(part.isStringLiteral() && part.value === ''))
       const are = (flag: TypeScript.TypeFlags) => parts.length > 0 && parts.every(({ flags }) => flags & flag)
-      const plain = (kind: (typeof PLAIN)[keyof typeof PLAIN]) => String(kind)
+      const plain = (kind: number) => String(kind | (hasUndefined ? PLAIN.optional : 0) | (hasNull ? 0 : PLAIN.notNull))
 
-      if (are(ts.TypeFlags.NumberLike)) return plain(hasUndefined && !hasNull ? PLAIN.optionalNumber : PLAIN.number)
-      if (are(ts.TypeFlags.StringLike)) return plain(hasNull ? PLAIN.text : hasUndefined ? PLAIN.optionalText : PLAIN.neededText)
+      if (are(ts.TypeFlags.NumberLike)) return plain(PLAIN.number)
+      if (are(ts.TypeFlags.StringLike)) return plain(PLAIN.text)
       if (are(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return plain(PLAIN.decimal)
       const [part, another] = parts
-      if (!part || another || !are(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return plain(PLAIN.any)
+      if (!part || another || !are(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return String(PLAIN.any)
       const entry = checker.getIndexInfosOfType(part)[0]?.type
       if (!entry) return nameRow(part)
       return `[${kindOf(entry)}${checker.isArrayType(part) && !hasNull && !hasUndefined ? ',1' : ''}]`

@@ -69,9 +69,9 @@ export function corrected(line: SettleLine, rules: SettleRules, chance: Chance):
 export const sum = (lines: readonly SettleLine[]) => total(lines, ({ amount }) => Number(amount))
 
 /** Some of the trucks, or all, each by itself or with those that brought the same. */
-function settle({ order: { orderId }, as, chance }: Turn): unknown {
+function settle({ order: { orderId }, row: { invoiceReverseFlag }, as, chance }: Turn): unknown {
   const terms = send(as, 'query_wait_settle', { orderId })!
-  const rules = rulesOf(terms)
+  const rules = rulesOf({ ...terms, invoiceReverseFlag })
   const items = terms.transportItemList!
   const chosen = chance.once(3) ? items.slice(0, 1 + chance.roll(items.length)) : items
   const isMerge = chance.once(2) ? 1 : 0

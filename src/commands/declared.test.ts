@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
+import { user_detail } from './account'
 import { query_auction_detail } from './auction'
 import { getBankList, query_car_type } from './dictionary'
 import { page_order, query_order_detail } from './order'
@@ -20,13 +21,19 @@ test.each([
   ['a code', { deliveryType: '0', showClose: 'Y' }, { deliveryType: 0, showClose: 'Y' }],
   ['a text that only looks like a number', { orderCode: '0012' }, { orderCode: '0012' }],
   ['a number where a text is declared', { orderCode: 12 }, { orderCode: '12' }],
-  ['what is left out', {}, { orderCode: '', settleCompanyId: null }],
+  ['what is left out', {}, { orderCode: '', settleCompanyId: null, sumAmt: null }],
   ['what is empty', { orderCode: null, sumAmt: '' }, { orderCode: '', sumAmt: null }],
   ['what nobody declares', { weather: '12' }, { weather: '12' }],
 ])('a reply holds what its type declares: %s', async (_, sent, read) => {
   reads({ list: [sent] })
   const { data } = await page_order({} as never)
   expect(data.list![0]).toMatchObject(read)
+})
+
+test('what is not told changes nothing that is known', async () => {
+  reads({ companyName: null, taxRate: '3' })
+  const { data } = await user_detail({ mobile: '' })
+  expect({ shopId: 7, companyName: '恒澄', taxRate: 13, ...data }).toEqual({ shopId: 7, companyName: null, taxRate: 3 })
 })
 
 test('records within records, lists that are missing, tables by name, and replies without a record', async () => {

@@ -6,35 +6,36 @@ export interface Declared<Type> {
   readonly of?: Type
 }
 
-export type Kind = (typeof PLAIN)[keyof typeof PLAIN] | Row | List
+/** A sum of `PLAIN`s, or what holds them. */
+export type Kind = number | Row | List
 type Row = { readonly [field: string]: Kind }
 /** The entries of a list, or of a table by name; after them 1 where a missing list is an empty one, not null. */
 type List = readonly [entry: Kind, isNeeded?: 1]
 
 /**
- * What is missing is null where the type has null, undefined where it has that; else a text is empty. A decimal may be a number
- * or a text: it is a number wherever that says the same.
+ * A number, a text, or either: that is a number wherever it says the same. `optional` has undefined: what is missing stays missing,
+ * for it was not told, and changes nothing that is known. Anything else is as empty as null; `notNull` is an empty text then.
  */
-export const PLAIN = { any: 0, number: 1, text: 2, optionalNumber: 3, optionalText: 4, neededText: 5, decimal: 6 } as const
+export const PLAIN = { any: 0, number: 1, text: 2, decimal: 3, optional: 4, notNull: 8 } as const
 
 /** A zero in front belongs to a code. */
 const isDecimal = /^-?(0|[1-9]\d*)(\.\d+)?$/
 
-function readPlain(value: unknown, kind: Kind): unknown {
-  if (kind === PLAIN.decimal) return typeof value === 'string' && isDecimal.test(value) ? exactNumber(value) : value
-  const isNumber = kind === PLAIN.number || kind === PLAIN.optionalNumber
-  if (value === null || value === undefined || (isNumber && value === '')) {
-    if (kind === PLAIN.neededText) return ''
-    return kind === PLAIN.optionalNumber || kind === PLAIN.optionalText ? undefined : null
+function readPlain(value: unknown, kind: number): unknown {
+  const type = kind & PLAIN.decimal
+  if (value === undefined && kind & PLAIN.optional) return value
+  if (value === null || value === undefined || (value === '' && type === PLAIN.number)) {
+    if (!(kind & PLAIN.notNull)) return null
+    if (kind & PLAIN.optional) return undefined
+    return type === PLAIN.text ? '' : null
   }
-  if (isNumber) return typeof value === 'string' ? exactNumber(value) : value
-  return typeof value === 'number' ? String(value) : value
+  if (type === PLAIN.text) return typeof value === 'number' ? String(value) : value
+  return typeof value === 'string' && (type === PLAIN.number || isDecimal.test(value)) ? exactNumber(value) : value
 }
 
 /** Changes the reply itself: nobody else has it yet. */
 function read(value: unknown, kind: Kind): unknown {
-  if (kind === PLAIN.any) return value
-  if (typeof kind === 'number') return readPlain(value, kind)
+  if (typeof kind === 'number') return kind === PLAIN.any ? value : readPlain(value, kind)
   if (typeof value !== 'object' || value === null) return Array.isArray(kind) && kind[1] ? [] : value
   const fields = value as Record<string, unknown>
   if (Array.isArray(kind)) for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])

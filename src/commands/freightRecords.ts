@@ -417,7 +417,7 @@ export interface WaybillReceipt {
   attachmentId: string | null
   sysAttachment: AttachmentRecord[]
   /** 0 when the shipper may not send it back. */
-  canReject: number | null
+  canReject?: number | null
   /** 1 when he has. */
   isReject: number
 }

@@ -2,9 +2,9 @@
 import { useSubmit } from './useSubmit'
 import type { QueryValues } from '@/shell/address'
 import { ask, toast, withMask } from '@/shell/feedback'
-import { openPage, type PlainPath } from '@/shell/stack'
+import { openPage, type Gift, type PlainPath } from '@/shell/stack'
 
-export type PageTarget = readonly [path: PlainPath, query?: QueryValues]
+export type PageTarget = readonly [path: PlainPath, query?: QueryValues, ...gifts: Gift[]]
 
 /** `Of` is what it is done to: the record, and where it matters the side. */
 export interface Opening<Of extends unknown[]> {

@@ -19,6 +19,8 @@ it.each([
   ['发票.PDF', `${stored}/7`, '发票.PDF'],
   ['', `${stored}/%E5%8F%91%E7%A5%A8.pdf?sign=a/b`, '发票.pdf'],
   ['0042', `${stored}/100%.pdf`, '100%.pdf'],
+  ['', `${stored}/7`, '7.pdf'],
+  ['发票', `${stored}/7`, '发票.pdf'],
   ['contract.apk', `${stored}/7`, undefined],
   ['合同.pdf.apk', `${stored}/contract.apk`, undefined],
   ['采购合同.html', `${stored}/采购合同.html`, undefined],

@@ -20,9 +20,11 @@ function nameIn(address: string): string {
   }
 }
 
-/** The name under which a phone may open a file: its kind hangs on that. */
-export const shownName = (address: string, name = ''): string | undefined =>
-  [name, nameIn(address)].map(plainName).find((called) => SHOWN.test(called))
+/** The name under which a phone may open a file: its kind hangs on that. What names none is taken for what the platform writes. */
+export function shownName(address: string, name = ''): string | undefined {
+  const names = [name || nameIn(address), nameIn(address)].map(plainName)
+  return names.find((called) => SHOWN.test(called)) ?? (names.some((called) => /\.\w+$/.test(called)) ? undefined : `${names[0]}.pdf`)
+}
 
 /** A browser stores the file: shown in a tab, a page that somebody uploaded could read what the app keeps. */
 function download(address: string, name: string): void {

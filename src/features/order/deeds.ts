@@ -1,4 +1,5 @@
 // What the steps of an order do: most open the page where they are taken, the others are a command after a question.
+import { orderToSettle } from './settlements'
 import {
   close_order,
   close_wait_sign_order,
@@ -10,7 +11,7 @@ import {
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { save_order_receive_check } from '@/commands/payment'
 import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
-import type { PlainPath } from '@/shell/stack'
+import { give, type PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 
 export type Subject = [order: OrderRecord, side: OrderUserType]
@@ -52,7 +53,9 @@ export const deeds = {
   uploadContract: opens('pages/sellerCenter/orderManage/contractUpload'),
   uploadCheck: opens('pages/sellerCenter/orderManage/uploadCheck'),
   bookDelivery: opens('pages/market/DeliveryRequest'),
-  settle: opens('pages/market/OrderSettlement'),
+  settle: {
+    page: (order, side) => ['pages/market/OrderSettlement', oneSide(order, side), give(orderToSettle, { invoiceReverseFlag: order.invoiceReverseFlag })],
+  },
   confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm'),
   invoice: opens('pages/market/OrderInvoice'),
   editInvoice: opens('pages/market/OrderInvoiceModify'),

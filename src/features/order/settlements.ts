@@ -1,8 +1,12 @@
 // Settled goods, and the taxes that a company withholds when it invoices in a natural person's place.
 import { forfeitFacts } from './deliveries'
-import type { OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
+import type { OrderRecord, OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
+import { pageKey } from '@/shell/stack'
 import { fact, half, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
+
+/** Whether its taxes are withheld is told with the order, not with the lines to settle. */
+export const orderToSettle = pageKey<Pick<OrderRecord, 'invoiceReverseFlag'>>('order to settle')
 
 /** Only at 1 per cent. */
 export const withholdsTax = ({ invoiceReverseFlag, taxRate }: Partial<Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>>): boolean =>
