@@ -1,4 +1,4 @@
-import { asDeclared, type Declared } from './declared'
+import { asDeclared, onlyTold, type Declared } from './declared'
 import { CommandFailure, type CommandReply } from './reply'
 import { postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
@@ -74,7 +74,7 @@ export async function httpRequest(name: string, data?: unknown, post = postOnce)
     throw new CommandFailure('expired', EXPIRED)
   }
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
-  const request = post(`${settings.server}/platform/api`, envelope, { saasToken: token })
+  const request = post(`${settings.server}/platform/api`, JSON.stringify(envelope, onlyTold), { saasToken: token })
   const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
   if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
   return judge(readReply(body) ?? lose('系统异常！'), token, post === postJson)

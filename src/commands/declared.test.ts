@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { user_detail } from './account'
 import { query_auction_detail } from './auction'
 import { getBankList, query_car_type } from './dictionary'
+import { query_dlvy_quote_detail, save_dlvy_receipt_info } from './freight'
 import { page_order, query_order_detail } from './order'
 
 const post = vi.fn<typeof fetch>()
@@ -34,6 +35,17 @@ test('what is not told changes nothing that is known', async () => {
   reads({ companyName: null, taxRate: '3' })
   const { data } = await user_detail({ mobile: '' })
   expect({ shopId: 7, companyName: '恒澄', taxRate: 13, ...data }).toEqual({ shopId: 7, companyName: null, taxRate: 3 })
+})
+
+test('what a record came without does not go back with its copy, unless somebody has filled it', async () => {
+  reads({ receiptVehicleList: [{ id: '7', vehicleNo: '苏B1', driver: null }] })
+  const { data } = await query_dlvy_quote_detail({ id: 1 })
+  const receipt = { ...data!.receiptVehicleList[0]!, weight: '31.2' }
+  expect(receipt).toMatchObject({ driver: null, phone: null, sysAttachment: [] })
+  reads(null)
+  await save_dlvy_receipt_info({ dlvyReceiptInfoListDTOList: [receipt] } as never)
+  const { data: sent } = JSON.parse(String(post.mock.lastCall![1]!.body)) as { data: unknown }
+  expect(sent).toEqual({ dlvyReceiptInfoListDTOList: [{ id: 7, vehicleNo: '苏B1', driver: null, weight: '31.2' }] })
 })
 
 test('records within records, lists that are missing, tables by name, and replies without a record', async () => {

@@ -33,18 +33,35 @@ function readPlain(value: unknown, kind: number): unknown {
   return typeof value === 'string' && (type === PLAIN.number || isDecimal.test(value)) ? exactNumber(value) : value
 }
 
+/** The fields that a record came without. It goes along wherever the record is copied. */
+const untold = Symbol('untold')
+
+/** Leaves out of JSON for the server what came without a value and hasn't got one since: sent back, it could blank what is stored. */
+export function onlyTold(_: string, value: unknown): unknown {
+  const names = (value as { [untold]?: string[] } | null | undefined)?.[untold]
+  if (!names) return value
+  const isFilled = (field: unknown) => (Array.isArray(field) ? field.length > 0 : field !== null && field !== '')
+  return Object.fromEntries(Object.entries(value as object).filter(([name, field]) => isFilled(field) || !names.includes(name)))
+}
+
 /** Changes the reply itself: nobody else has it yet. */
 function read(value: unknown, kind: Kind): unknown {
   if (typeof kind === 'number') return kind === PLAIN.any ? value : readPlain(value, kind)
   if (typeof value !== 'object' || value === null) return Array.isArray(kind) && kind[1] ? [] : value
-  const fields = value as Record<string, unknown>
-  if (Array.isArray(kind)) for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
-  else
-    for (const name in kind as Row) {
-      const found = fields[name]
-      const declared = read(found, (kind as Row)[name]!)
-      if (declared !== found) fields[name] = declared
-    }
+  const fields = value as Record<string | symbol, unknown>
+  if (Array.isArray(kind)) {
+    for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
+    return value
+  }
+  const missing: string[] = []
+  for (const name in kind as Row) {
+    const found = fields[name]
+    const declared = read(found, (kind as Row)[name]!)
+    if (declared === found) continue
+    fields[name] = declared
+    if (found === undefined) missing.push(name)
+  }
+  if (missing.length) fields[untold] = missing
   return value
 }
 

@@ -33,24 +33,27 @@ const send = (url: string, options: RequestInit = {}): Promise<NetworkReply> => 
 
 export const getText = (url: string): Promise<NetworkReply> => send(url)
 
-const json = (data: unknown, headers: Record<string, string> = {}) => ({
+const json = (body: string, headers: Record<string, string> = {}) => ({
   method: 'POST',
-  body: JSON.stringify(data),
+  body,
   headers: { 'content-type': 'application/json', ...headers },
 })
 
-export const postJson = (url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> =>
-  send(url, json(data, headers))
+export const postJson = (url: string, body: string, headers?: Record<string, string>): Promise<NetworkReply> =>
+  send(url, json(body, headers))
+
+/** A server at another address than the web page would have to allow it, and without that takes no request at all. */
+const toldToClose = (url: string): Record<string, string> => (onPhone || new URL(url, location.href).origin === location.origin ? { 'x-connection': 'close' } : {})
 
 /**
  * For what must not be done twice. Browsers send a POST again by themselves when a connection that they kept closes without a
  * reply. This one gets a new connection: without credentials it shares none with other requests, and the server is asked to
  * close it afterwards. Android does the same, and has a way of its own.
  */
-export async function postOnce(url: string, data: unknown, headers?: Record<string, string>): Promise<NetworkReply> {
+export async function postOnce(url: string, body: string, headers?: Record<string, string>): Promise<NetworkReply> {
   const { plugin } = onPhone ? await import('./phonePost') : {}
-  if (plugin) return inTime(plugin.post({ url, ...json(data, headers) }))
-  return send(url, { ...json(data, { ...headers, 'x-connection': 'close' }), credentials: 'omit' })
+  if (plugin) return inTime(plugin.post({ url, ...json(body, headers) }))
+  return send(url, { ...json(body, { ...headers, ...toldToClose(url) }), credentials: 'omit' })
 }
 
 export function postForm(url: string, form: FormData, headers: Record<string, string>, signal?: AbortSignal): Promise<NetworkReply> {

@@ -103,7 +103,7 @@ async function androidUpdate(version: string, app: Package | null): Promise<void
 async function iosUpdate(): Promise<void> {
   const { id, lookup, page } = settings.appStore
   if (!id) return
-  const { body } = await postJson(`${lookup}?id=${id}&country=cn`, {})
+  const { body } = await postJson(`${lookup}?id=${id}&country=cn`, '{}')
   const { results } = JSON.parse(body) as { results?: { version: string }[] }
   const newest = results?.[0]?.version
   if (newest && isNewer(newest, await getVersion()) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
