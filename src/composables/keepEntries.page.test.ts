@@ -29,7 +29,7 @@ test.each([
   await app.shows(page)
   expect(document.querySelectorAll('.booking')).toHaveLength(page.endsWith('bookSupply') ? 1 : 0)
   if (!page.endsWith('bookSupply')) return
-  expect(app.value('预约重量')).toBe('32.5')
+  expect(app.value('预约重量')).toBe('32.5000')
   await app.choose('搜索', '13800000001(周建国)')
 })
 
@@ -43,7 +43,7 @@ test('who signs with a company that he supplies through, comes back to his booki
   await app.tap('提交')
   await app.tap('确定')
   await app.shows(`${shop}/bookSupply`)
-  expect(app.value('预约重量')).toBe('8')
+  expect(app.value('预约重量')).toBe('8.0000')
 })
 
 test('a company that must be certified first finds its form again', async () => {
