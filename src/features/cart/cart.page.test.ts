@@ -15,7 +15,7 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
     await app.tap('确定')
   }
 
-  for (const id of [1002, 1004, 1007, 1010]) {
+  for (const id of [1010, 1002, 1004, 1007]) {
     await app.open('pages/ShopCenter/resourceDetail', { id, type: 2 })
     await app.tap('加入购物车')
     await app.sees('加入购物车成功')
