@@ -1,13 +1,11 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
+import { billed, deductions, places } from './facts'
 import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
-
-const deductions = (line: Pick<ShippedLine, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
-  half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-'))
 
 /** Of the other side. */
 const otherParty = (
@@ -123,11 +121,9 @@ export const arrivedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
 export const shippedFacts = (line: ShippedLine): Fact[] => [
   ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
   ...deductions(line),
-  fact('发货地：', line.deliveryCity),
-  fact('收货地：', line.transportCity),
+  ...places(line),
+  ...billed(line.num, line.weight, line),
   ...half(
-    fact('提单数量：', countedOrDash(line.num, line.numUnit)),
-    fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
     fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
     fact('皮重：', weighedOrDash(line.tareWeight, line.weightUnit)),
     fact('毛重：', weighedOrDash(line.grossWeight, line.weightUnit)),
@@ -138,8 +134,7 @@ export const shippedFacts = (line: ShippedLine): Fact[] => [
 /** Goods of a lesser kind that were taken out carry no forfeits. */
 export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] => [
   ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-  fact('发货地：', line.deliveryCity),
-  fact('收货地：', line.transportCity),
+  ...places(line),
   ...half(
     fact('基础扣渣：', line.baseCinderRetention),
     fact('不合格料型：', line.unqualifiedMaterialType),

@@ -24,23 +24,28 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   ]
 }
 
-/** What was agreed on a line, and how much of it stands on the bill. */
-export const goodsFacts = (goods: Goods, num: NumberLike, weight: NumberLike): Fact[] => [
+export const deductions = (goods: Pick<Goods, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
+  half(fact('基础扣渣：', goods.baseCinderRetention || '-'), fact('不合格料型：', goods.unqualifiedMaterialType || '-'))
+
+export const places = (goods: Pick<Goods, 'deliveryCity' | 'transportCity'>): Fact[] => [
   fact('发货地：', goods.deliveryCity),
   fact('收货地：', goods.transportCity),
-  ...half(
-    fact('基础扣渣：', goods.baseCinderRetention || '-'),
-    fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
-    fact('提单数量：', countedOrDash(num, goods.numUnit)),
-    fact('提单重量：', weighedOrDash(weight, goods.weightUnit)),
-  ),
+]
+
+/** How much of a line stands on the bill. */
+export const billed = (num: NumberLike, weight: NumberLike, { numUnit, weightUnit }: Pick<Goods, 'numUnit' | 'weightUnit'>): Fact[] =>
+  half(fact('提单数量：', countedOrDash(num, numUnit)), fact('提单重量：', weighedOrDash(weight, weightUnit)))
+
+export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; deliveryWeight: NumberLike }): Fact[] => [
+  ...places(line),
+  ...deductions(line),
+  ...billed(line.deliveryNum, line.deliveryWeight, line),
 ]
 
 /** A line of an order, and how much of it stands on no bill yet. */
 export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] =>
   half(
-    fact('基础扣渣：', item.baseCinderRetention || '-'),
-    fact('不合格料型：', item.unqualifiedMaterialType || '-'),
+    ...deductions(item),
     fact('订单数量：', countedOrDash(item.num, item.numUnit)),
     fact('订单重量：', weighedOrDash(item.weight, item.weightUnit)),
     fact(`${wait}数量：`, countedOrDash(item.waitApplyNum, item.numUnit)),

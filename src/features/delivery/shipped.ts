@@ -22,10 +22,13 @@ export function reweigh(row: ShippedRow): void {
   if (!isCounted(row)) row.deliverWeight = tareWeight || grossWeight ? toFixed(bigMinus(grossWeight, tareWeight), 4) : ''
 }
 
+/** Nothing, or a sign alone, is none. */
+const figure = (text: string): number => Number(text) || 0
+
 export const toShipped = (row: ShippedRow): ShippedLineToSave => ({
   ...row,
-  deliverNum: Number(row.deliverNum),
-  tareWeight: Number(row.tareWeight),
-  grossWeight: Number(row.grossWeight),
-  deliverWeight: Number(row.deliverWeight),
+  deliverNum: figure(row.deliverNum),
+  tareWeight: figure(row.tareWeight),
+  grossWeight: figure(row.grossWeight),
+  deliverWeight: figure(row.deliverWeight),
 })
