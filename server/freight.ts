@@ -6,6 +6,7 @@ import type { OperationLogEntry, OrderUserType } from '../src/commands/orderReco
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
 import { bigAdd } from '../src/util/numbers'
+import type { TransportStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { reasonFor, sendToAll } from './inbox'
@@ -76,7 +77,7 @@ export interface Transport {
   /** None behind a waybill that the shipper wrote himself. */
   demand: Demand | null
   /** Of `WAYBILL_STATUS_OPTIONS`. */
-  status: number
+  status: TransportStatus
   /** By side. */
   parties: readonly [shipper: Party, carrier: Party]
   terms: FreightTerms & DemandPlaces
@@ -88,7 +89,7 @@ export interface Transport {
   /** All vehicles, as a change that waits for the shipper would leave them. */
   newVehicles: DispatchedVehicle[] | null
   /** Where the order goes on when a dispatch is rejected or withdrawn. */
-  statusBeforeDispatch: number
+  statusBeforeDispatch: TransportStatus
   contract: AttachmentRecord[]
   settlements: FreightSettlement[]
   /** At 1 the invoice goes past the platform. */
@@ -96,7 +97,7 @@ export interface Transport {
   invoices: LogisticsInvoice[]
   /** The goods' money is the freight here. */
   payments: Payment[]
-  breach: { side: FreightSide; type: string; reason: string; files: AttachmentRecord[]; amount: number; statusBefore: number } | null
+  breach: { side: FreightSide; type: string; reason: string; files: AttachmentRecord[]; amount: number; statusBefore: TransportStatus } | null
   /** What the sides added. */
   files: AttachmentRecord[]
   /** The newest first. */

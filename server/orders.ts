@@ -10,6 +10,7 @@ import type {
 } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
+import type { OrderStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
@@ -38,7 +39,7 @@ export interface OrderLine extends OrderItem {
 /** What the sides agree on when the order is made. */
 export interface OrderTerms {
   orderType: OrderSource
-  orderStatus: number
+  orderStatus: OrderStatus
   /** By side. */
   parties: readonly [buyer: Party, seller: Party]
   /** An amount that was agreed on stands, whatever weight and price come to. */
@@ -90,7 +91,7 @@ export interface Breach {
   /** What the other one is to pay. */
   amount: number
   files: AttachmentRecord[]
-  statusBefore: number
+  statusBefore: OrderStatus
 }
 
 export interface DeliveryBill {

@@ -1,6 +1,7 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
+import type { OrderStatus } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
 import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
@@ -47,7 +48,7 @@ export function linesToSettle(order: Order): ReceiptLine[] {
 }
 
 /** With all goods handed over: on to the invoices once every truck is settled, and past them where they go past the platform. */
-export function afterDelivery(order: Order): number {
+export function afterDelivery(order: Order): OrderStatus {
   if (linesToSettle(order).length) return 4
   return order.invoiceType === 1 ? 8 : 5
 }

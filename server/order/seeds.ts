@@ -2,6 +2,7 @@
 import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
 import { breachTypes } from '../../src/util/codeTables'
 import { bigDivide } from '../../src/util/numbers'
+import type { OrderStatus } from '../../src/util/statuses'
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { approve } from '../approvals'
 import { lock } from '../complaints'
@@ -47,7 +48,7 @@ interface Turns {
 }
 
 /** Days ago, source, status, buyer, seller, tons, and what is special. */
-const deals: [number, OrderSource, number, buyer: number, seller: number, tons: number, Turns?][] = [
+const deals: [number, OrderSource, OrderStatus, buyer: number, seller: number, tons: number, Turns?][] = [
   [61, 0, 10, 1, 2, 96],
   [58, 1, 10, 1, 2, 63.5],
   [55, 5, 10, 1, 2, 120],

@@ -2,6 +2,7 @@
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOf } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/waybill/steps'
+import { TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { CARRIER, demands, newVehicle, settledFreight, SHIPPER, transports, type FreightSide, type Transport } from '../freight'
 import { freightFee } from '../freight/money'
@@ -15,7 +16,7 @@ import { demandButtons, writeBill, writeDemand } from './demand'
 import { approvalButtons, awaitDesk, byId, endow, openings, photos, send, signatures, topUps, toSteps, type Begin, type Chance, type Step, type Trade } from './play'
 import { carriers, crew, shippers } from './transportCard'
 
-const everything = { statusList: [1, 3, 4, 5, 6, 9, 10, 11, 12, 19, 21, 51, 52, 53, 54, 55, 56, 57, 97, 99], pageNo: 1, pageSize: 99 }
+const everything = { statusList: Object.values(TRANSPORT), pageNo: 1, pageSize: 99 }
 
 /** What a side's list offers, and which of it leads on. */
 function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: { label: string }[], road: readonly string[]] {

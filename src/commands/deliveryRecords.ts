@@ -2,6 +2,7 @@
 import type { Forfeits, OrderSource, OrderUserType } from './orderRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { PageAsked } from './registryRecords'
+import type { BillStatus, OrderStatus } from '@/util/statuses'
 
 /** A line of goods, wherever it stands on its way. */
 export interface Goods {
@@ -115,7 +116,7 @@ export interface DeliveryBill {
   deliveryType: 0 | 1
   deliveryTypeStr: string
   /** 0 nothing signed for yet, 1 a part, 2 all, 3 void, 4 to be confirmed. */
-  deliveryStatus: number
+  deliveryStatus: BillStatus
   applyTime: number | null
   orderBuyerCompanyName: string
   orderSellerCompanyName: string
@@ -124,7 +125,7 @@ export interface DeliveryBill {
   remark: string | null
   /** The order's; 1 locks it. */
   lockStatus: number
-  orderStatus: number
+  orderStatus: OrderStatus
   /** Only "Y" allows. */
   showCancelBtn: string | null
   showSignBtn: string | null
@@ -195,7 +196,7 @@ export interface DeliverySearch extends PageAsked, Ranged {
   orderBuyerCompanyName: string
   /** Empty: all. */
   orderTypeList: number[]
-  deliveryStatusList: number[]
+  deliveryStatusList: BillStatus[]
 }
 
 // The shipment
@@ -275,7 +276,7 @@ export interface TransportRecord extends Pricing {
   orderId: number
   orderCode: string
   orderTypeStr: string
-  orderStatus: number
+  orderStatus: OrderStatus
   /** The order's; 1 locks it. */
   lockStatus: number
   transportStatusStr: string

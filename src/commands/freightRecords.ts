@@ -1,6 +1,7 @@
 // What shippers want moved, and what carriers ask for it.
 import type { AttachmentRecord, DecimalValue, RecordPage } from './records'
 import type { DriverPhoto, PageAsked, PhotoFiles, VehiclePhoto } from './registryRecords'
+import type { DemandStatus, TransportStatus } from '@/util/statuses'
 
 /** The names of a start or of an end. */
 type Ends<End extends 'start' | 'end'> = Record<`${End}${'Province' | 'City' | 'County'}`, string>
@@ -108,7 +109,7 @@ export interface LogisticsDemand extends FreightTerms {
   id: number
   demandCode: string
   /** Of `LOGISTICS_DEMAND_STATUS_OPTIONS`. */
-  status: number
+  status: DemandStatus
   /** The shipper. */
   companyName: string
   publishDate: number | null
@@ -157,7 +158,7 @@ export interface DemandQuote {
   quoteCode: string
   quoteCompanyName: string
   /** Of `WAYBILL_STATUS_OPTIONS`. */
-  status: number | null
+  status: TransportStatus | null
   transportCapacity: DecimalValue | null
   vehicleSize: number | null
   itemList: LogisticsQuoteItem[]
@@ -258,7 +259,7 @@ type DayBounds<Day extends string> = Record<`${Day}Begin` | `${Day}End`, number 
 /** The empty text filters nothing. */
 export interface DemandSearch extends PageAsked, DayBounds<'publishDate' | 'endTime'> {
   demandCodeLike: string
-  statusList: number[]
+  statusList: DemandStatus[]
   businessTypeList: number[]
   type: 0
   billCodeLike: ''
@@ -300,7 +301,7 @@ type TransportFlags = Partial<Record<TransportFlag, string | null>>
 export interface TransportRow extends TransportFlags {
   id: number
   /** Of `WAYBILL_STATUS_OPTIONS`. */
-  status: number
+  status: TransportStatus
   /** "1" when the shipper wrote the waybill himself. */
   isBillCreate: string
   demandCode: string | null
@@ -322,7 +323,7 @@ export interface TransportRow extends TransportFlags {
 /** What both sides' details carry. */
 export interface TransportDetail extends FreightTerms {
   id: number
-  status: number
+  status: TransportStatus
   billCode: string | null
   demandCode: string | null
   quoteCode: string
@@ -338,7 +339,7 @@ export interface TransportDetail extends FreightTerms {
 interface TransportSearch extends PageAsked, DayBounds<'createTime' | 'endTime'> {
   billCodeLike: string
   quoteCompanyNameLike: string
-  statusList: number[]
+  statusList: TransportStatus[]
   /** Missing until the user has chosen. */
   isBillCreateList?: string[]
   type: 0

@@ -1,6 +1,7 @@
 // Orders, as the server sends them to both sides. Amounts are in yuan, times in milliseconds.
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { sourceEnum } from '@/util/orderTables'
+import type { BillStatus, OrderStatus } from '@/util/statuses'
 
 /** Who reads an order: 0 its buyer, 1 its seller. */
 export type OrderUserType = 0 | 1
@@ -36,7 +37,7 @@ export interface OrderRecord extends OrderButtonFlags {
   orderId: number
   orderCode: string
   orderType: OrderSource
-  orderStatus: number
+  orderStatus: OrderStatus
   /** 1 and 2 lock the order against changes. */
   lockStatus: number
   createTime: number
@@ -73,7 +74,7 @@ export interface OrderAO {
   orderCode: string
   createTime: number
   orderType: OrderSource
-  orderStatus: number
+  orderStatus: OrderStatus
   /** The buyer, then the seller. */
   companyName: string
   mobile: string
@@ -128,7 +129,7 @@ export interface OrderSearch {
   rangeTime: string[]
   /** Empty: from every source. */
   orderTypeList: OrderSource[]
-  orderStatusList: number[]
+  orderStatusList: OrderStatus[]
   pageNo: number
   pageSize: number
 }
@@ -164,7 +165,7 @@ export interface OrderDeliveryDetail {
 
 export interface OrderDelivery {
   deliveryNo: string
-  deliveryStatus: number
+  deliveryStatus: BillStatus
   orderDeliveryItemList: OrderDeliveryItem[]
 }
 

@@ -1,5 +1,6 @@
 import { optionList } from './lookup'
 import { getPickUpStatusList as billStatuses, sourceList as sourceChips } from './orderTables'
+import { BILL } from './statuses'
 
 export { sourceEnum, vehicleColours } from './orderTables'
 
@@ -148,11 +149,11 @@ export const TRANSTYPE_LIST = optionList(
 
 /** The statuses of a pick-up bill as chips; only the number 0 is the buyer. */
 export const getPickUpStatusList = (orderUserType = 0, checked = false) =>
-  [...billStatuses(orderUserType), ...optionList(['待确认', 4])].map((status) => ({ ...status, checked }))
+  [...billStatuses(orderUserType), ...optionList(['待确认', BILL.toConfirm])].map((status) => ({ ...status, checked }))
 
 export const transportStatusList = [
-  { label: '已签收', value: 2, checked: true },
-  { label: '已作废', value: 3, checked: true },
+  { label: '已签收', value: BILL.signed, checked: true },
+  { label: '已作废', value: BILL.void, checked: true },
 ]
 
 export const breachTypes = optionList(

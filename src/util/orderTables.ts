@@ -1,4 +1,5 @@
 import { optionList, type OptionItem } from './lookup'
+import { BILL, ORDER, type OrderStatus } from './statuses'
 
 const SELLER = 1
 
@@ -8,38 +9,38 @@ type Wording = string | [seller: string, buyer: string]
 const wordFor = (side: number | undefined, wording: Wording) =>
   typeof wording === 'string' ? wording : wording[side === SELLER ? 0 : 1]
 
-const orderTabs: [Wording, statuses: number[]][] = [
-  ['全部', [1, 2, 32, 33, 34, 3, 4, 5, 8, 6, 7, 10, 41, 42, 19, 31]],
-  ['待确认', [1, 2]],
-  ['待签署', [32, 33, 34]],
-  [['待发货', '待签收'], [3, 7, 31]],
-  ['待结算', [4, 41, 42]],
-  [['待开票', '待收票'], [5, 8]],
-  ['交易成功', [10]],
-  ['已作废', [19, 99, 98]],
+const orderStatuses: [status: OrderStatus, Wording][] = [
+  [ORDER.toSeller, '待卖家确认'],
+  [ORDER.toBuyer, '待买家确认'],
+  [ORDER.unsigned, '待签署'],
+  [ORDER.signing, '签署中'],
+  [ORDER.contractSent, '合同待确认'],
+  [ORDER.unshipped, ['待发货', '待签收']],
+  [ORDER.unsettled, '待结算'],
+  [ORDER.settlementSent, '结算待确认'],
+  [ORDER.settlementChanged, '结算变更待确认'],
+  [ORDER.uninvoiced, ['待开票', '待收票']],
+  [ORDER.unpaid, ['待收款', '待付款']],
+  [ORDER.invoicesSent, '待验票'],
+  [ORDER.inBreach, '违约处理中'],
+  [ORDER.done, '交易成功'],
+  [ORDER.void, '已作废'],
+  [ORDER.broken, '已违约'],
+  [ORDER.withdrawn, '已撤销'],
+  [ORDER.shipped, ['待买家签收', '待签收']],
 ]
 
-const BUYER_RECEIPT = 31
+const cameToNothing = (status: OrderStatus) => status === ORDER.void || status === ORDER.withdrawn
 
-const orderStatuses: [status: number, Wording][] = [
-  [1, '待卖家确认'],
-  [2, '待买家确认'],
-  [32, '待签署'],
-  [33, '签署中'],
-  [34, '合同待确认'],
-  [3, ['待发货', '待签收']],
-  [4, '待结算'],
-  [41, '结算待确认'],
-  [42, '结算变更待确认'],
-  [5, ['待开票', '待收票']],
-  [8, ['待收款', '待付款']],
-  [6, '待验票'],
-  [7, '违约处理中'],
-  [10, '交易成功'],
-  [99, '已作废'],
-  [19, '已违约'],
-  [98, '已撤销'],
-  [BUYER_RECEIPT, ['待买家签收', '待签收']],
+const orderTabs: [Wording, statuses: OrderStatus[]][] = [
+  ['全部', orderStatuses.flatMap(([status]) => (cameToNothing(status) ? [] : status))],
+  ['待确认', [ORDER.toSeller, ORDER.toBuyer]],
+  ['待签署', [ORDER.unsigned, ORDER.signing, ORDER.contractSent]],
+  [['待发货', '待签收'], [ORDER.unshipped, ORDER.inBreach, ORDER.shipped]],
+  ['待结算', [ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged]],
+  [['待开票', '待收票'], [ORDER.uninvoiced, ORDER.unpaid]],
+  ['交易成功', [ORDER.done]],
+  ['已作废', [ORDER.broken, ORDER.void, ORDER.withdrawn]],
 ]
 
 const detailTabs: Wording[] = [
@@ -58,21 +59,21 @@ export const getTabList = (side?: number) =>
   orderTabs.map(([wording, statuses]) => ({ name: wordFor(side, wording), value: [...statuses] }))
 
 /** The order's statuses as chips: all of them, or those of one tab of the order list. */
-export function getStatusList(side = 0, tabName = '', withBuyerReceipt = false): Required<OptionItem<number>>[] {
+export function getStatusList(side = 0, tabName = '', withBuyerReceipt = false): Required<OptionItem<OrderStatus>>[] {
   const chips = (reader: number) =>
     orderStatuses.map(([value, wording]) => ({ label: wordFor(reader, wording), value, checked: true }))
 
   if (!tabName || tabName === '全部') {
     return chips(side)
-      .filter(({ value }) => value !== BUYER_RECEIPT || side === SELLER || withBuyerReceipt)
-      .map((chip) => ({ ...chip, checked: ![99, 98].includes(chip.value) }))
+      .filter(({ value }) => value !== ORDER.shipped || side === SELLER || withBuyerReceipt)
+      .map((chip) => ({ ...chip, checked: !cameToNothing(chip.value) }))
   }
 
   const [, statuses = []] = orderTabs.find(([wording]) => [wording].flat().includes(tabName)) ?? []
   // A tab with a single status has nothing to choose from.
   if (statuses.length < 2) return []
-  // In this tab the buyer's words for 3 and 31 would be the same.
-  const reader = statuses.includes(BUYER_RECEIPT) ? SELLER : side
+  // In this tab the buyer's words for what is to be shipped and what is on its way would be the same.
+  const reader = statuses.includes(ORDER.shipped) ? SELLER : side
   return chips(reader).filter(({ value }) => statuses.includes(value))
 }
 
@@ -82,8 +83,8 @@ export const getDetailTabList = (side = 0) =>
 /** The statuses of a pick-up bill. */
 export const getPickUpStatusList = (side = 0) =>
   side === 0
-    ? optionList(['待签收', 0], ['部分签收', 1], ['已签收', 2], ['已作废', 3])
-    : optionList(['待提货', 0], ['部分提货', 1], ['提货完成', 2], ['已作废', 3])
+    ? optionList(['待签收', BILL.open], ['部分签收', BILL.partlySigned], ['已签收', BILL.signed], ['已作废', BILL.void])
+    : optionList(['待提货', BILL.open], ['部分提货', BILL.partlySigned], ['提货完成', BILL.signed], ['已作废', BILL.void])
 
 const chipList = <Value extends number>(...rows: [label: string, value: Value][]) =>
   rows.map(([label, value]) => ({ label, value, checked: false }))

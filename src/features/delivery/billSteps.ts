@@ -7,24 +7,22 @@ import { toast } from '@/shell/feedback'
 import { transportStatusList } from '@/util/codeTables'
 import { getLabelName, nextOf } from '@/util/lookup'
 import { sourceEnum } from '@/util/orderTables'
+import { BILL, ORDER } from '@/util/statuses'
 
 type Subject = [bill: DeliveryBill, side: OrderUserType]
 type Test = (bill: DeliveryBill) => boolean
 
-const IN_BREACH = 7
-const VOID = 3
-
 /** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
 const isSellers: Test = ({ orderType }) => orderType === sourceEnum.sellerCreate
 const isUnlocked: Test = ({ lockStatus }) => lockStatus !== 1
-const canSign: Test = ({ deliveryStatus, showSignBtn }) => (deliveryStatus === 0 || deliveryStatus === 1) && showSignBtn === 'Y'
+const canSign: Test = ({ deliveryStatus, showSignBtn }) => (deliveryStatus === BILL.open || deliveryStatus === BILL.partlySigned) && showSignBtn === 'Y'
 const canVoid =
   (side: OrderUserType): Test =>
   (bill) =>
-    isUnlocked(bill) && bill.deliveryType === side && bill.deliveryStatus === 0 && bill.showCancelBtn === 'Y'
+    isUnlocked(bill) && bill.deliveryType === side && bill.deliveryStatus === BILL.open && bill.showCancelBtn === 'Y'
 
 /** While a breach is dealt with, the seller neither signs nor ships. */
-const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === IN_BREACH
+const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === ORDER.inBreach
 
 async function refuseHalted(...bill: Subject): Promise<void> {
   if (!isHalted(...bill)) return
@@ -76,10 +74,10 @@ export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): string | 
   isHalted(bill, side) ? undefined : nextOf(road, billSteps(bill, side).map(({ label }) => label))
 
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
-  [3, 4, 31].includes(receipt.orderStatus) &&
+  (receipt.orderStatus === ORDER.unshipped || receipt.orderStatus === ORDER.shipped || receipt.orderStatus === ORDER.unsettled) &&
   (receipt.orderType === sourceEnum.sellerCreate) === (side === 1) &&
   receipt.lockStatus !== 1 &&
   receipt.showEditBtn === 'Y'
 
 /** The server sends only the words. */
-export const isVoid = ({ transportStatusStr }: TransportRecord): boolean => transportStatusStr === getLabelName(VOID, transportStatusList)
+export const isVoid = ({ transportStatusStr }: TransportRecord): boolean => transportStatusStr === getLabelName(BILL.void, transportStatusList)

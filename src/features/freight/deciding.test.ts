@@ -5,6 +5,7 @@ import { isNarrowed, newDemandFilter, toDemandSearch } from './demandList'
 import { demandSteps } from './demandSteps'
 import type { DemandDetail, DemandQuote, LogisticsDemand } from '@/commands/freightRecords'
 import { stepsIn } from '@/composables/useDeeds'
+import { DEMAND } from '@/util/statuses'
 
 const quote = (id: number, transportCapacity: number | null, ...vehicles: number[]) =>
   ({ id, transportCapacity, vehicleList: vehicles.map((vehicle) => ({ id: vehicle })) }) as DemandQuote
@@ -69,6 +70,6 @@ test('the list of demands asks for whole days and for what its tab shows', () =>
   expect(toDemandSearch(filter, 0).statusList).toEqual([])
   expect(toDemandSearch(newDemandFilter(), 0).statusList).toEqual([0, 1, 2, 3, 99])
 
-  const waiting = { ...newDemandFilter(), statuses: [2] }
+  const waiting = { ...newDemandFilter(), statuses: [DEMAND.quoted] }
   expect([0, 3].map((tab) => isNarrowed(waiting, tab))).toEqual([true, false])
 })

@@ -4,21 +4,22 @@ import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
 import { timestampToString, wholeDays } from '@/util/dates'
 import { fact, half, type Fact } from '@/util/facts'
 import { formatWeight } from '@/util/filters'
+import { DEMAND, type DemandStatus } from '@/util/statuses'
 
-export const demandTabs: readonly { title: string; statuses: readonly number[] }[] = [
-  { title: '全部', statuses: [0, 1, 2, 3, 99] },
+export const demandTabs: readonly { title: string; statuses: readonly DemandStatus[] }[] = [
+  { title: '全部', statuses: Object.values(DEMAND) },
   ...LOGISTICS_DEMAND_STATUS_OPTIONS.map(({ label, value }) => ({ title: label, statuses: [value] })),
 ]
 
 /** As they stand in the filter. */
-export const statusChips = [0, 1, 99, 2, 3].map((status) => LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!)
+export const statusChips = [DEMAND.draft, DEMAND.published, DEMAND.expired, DEMAND.quoted, DEMAND.taken].map((status) => LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!)
 
 interface DemandFilter {
   demandCodeLike: string
   published: [number, number] | null
   closing: [number, number] | null
   /** Only under "全部". */
-  statuses: number[]
+  statuses: DemandStatus[]
   businessTypes: number[]
 }
 
@@ -54,7 +55,8 @@ export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSe
 export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
   JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
-export const demandTone = (status: number) => (({ 0: 'brand', 2: 'warn', 3: 'good', 99: 'plain' }) as const)[status] ?? 'brand'
+const tones = { [DEMAND.draft]: 'brand', [DEMAND.published]: 'brand', [DEMAND.quoted]: 'warn', [DEMAND.taken]: 'good', [DEMAND.expired]: 'plain' } as const
+export const demandTone = (status: DemandStatus) => tones[status] ?? 'brand'
 
 /** First what there is to be moved, and what carriers have offered until when. */
 export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fact[] } => ({

@@ -7,11 +7,12 @@ import { faithPage, isDue } from '@/composables/bondPage'
 import type { Opening, StepTable } from '@/composables/useDeeds'
 import { toast } from '@/shell/feedback'
 import type { nextPage } from '@/shell/page'
+import { DEMAND } from '@/util/statuses'
 
 const at =
-  (...statuses: number[]) =>
+  (...statuses: (keyof typeof DEMAND)[]) =>
   ({ status }: LogisticsDemand): boolean =>
-    statuses.includes(status)
+    statuses.some((one) => DEMAND[one] === status)
 
 export const seeDemand: Opening<[LogisticsDemand]> = { page: ({ id }) => ['pages/myLogistics/detail', { id }] }
 
@@ -20,7 +21,7 @@ export const demandSteps = (goOn: ReturnType<typeof nextPage>): StepTable<[Logis
   ['查看', () => true, seeDemand],
   [
     '发布',
-    at(0),
+    at('draft'),
     {
       ask: '是否确认发布该物流需求?',
       send: ({ id }) => publish_dlvy_demand_apply({ id }),
@@ -28,9 +29,9 @@ export const demandSteps = (goOn: ReturnType<typeof nextPage>): StepTable<[Logis
         isDue(data) ? goOn(...faithPage(data, 'logisticsRequestIndex')) : toast('物流需求发布成功!'),
     },
   ],
-  ['修改', at(0, 1), { page: ({ id }) => ['pages/myLogistics/add', { id, edit: 'true' }] }],
-  ['撤销', at(0, 1), { ask: '是否确认撤销该物流需求?', send: ({ id }) => revoke_dlvy_demand_apply({ id }), done: '需求单作废成功！' }],
-  ['确认', at(2), { page: ({ id }) => ['pages/myLogistics/confirm', { id, type: 'audit' }] }],
+  ['修改', at('draft', 'published'), { page: ({ id }) => ['pages/myLogistics/add', { id, edit: 'true' }] }],
+  ['撤销', at('draft', 'published'), { ask: '是否确认撤销该物流需求?', send: ({ id }) => revoke_dlvy_demand_apply({ id }), done: '需求单作废成功！' }],
+  ['确认', at('quoted'), { page: ({ id }) => ['pages/myLogistics/confirm', { id, type: 'audit' }] }],
 ]
 
 /** The steps that bring a demand on. */

@@ -4,6 +4,7 @@ import type { LogisticsQuoteItem } from '@/commands/freightRecords'
 import { fact, half, tons, type Fact } from '@/util/facts'
 import type { OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
+import { TRANSPORT, type TransportStatus } from '@/util/statuses'
 
 type CarTypes = readonly OptionItem<number>[]
 
@@ -33,7 +34,7 @@ export const judgedQuoteFacts = (item: LogisticsQuoteItem, competeType: CompeteT
 ]
 
 /** What a quote has come to, in the eyes of the shipper. */
-export function quoteWord(status: number | null): string {
+export function quoteWord(status: TransportStatus | null): string {
   if (!status) return ''
-  return ({ 9: '已驳回', 97: '已撤销' } as Partial<Record<number, string>>)[status] ?? '待确认'
+  return ({ [TRANSPORT.rejected]: '已驳回', [TRANSPORT.withdrawn]: '已撤销' } as Partial<Record<number, string>>)[status] ?? '待确认'
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { newFilter, statusChips, toQuoteSearch, toWaybillSearch } from './transportSearch'
+import { newFilter, statusChips, toQuoteSearch, toWaybillSearch, type StatusTab } from './transportSearch'
 
-const all = { name: '全部', statuses: [21, 51, 3], further: [19, 99] }
+const all: StatusTab = { name: '全部', statuses: [21, 51, 3], further: [19, 99] }
 
 test('a tab asks for its statuses, and for others only where the user has chosen', () => {
   expect(statusChips(all, 1).map(({ label }) => label)).toEqual(['创建待确认', '待签署', '待结算', '已违约', '已作废'])

@@ -3,22 +3,51 @@ import { BILL_CREATE_TYPE_OPTIONS, WAYBILL_STATUS_OPTIONS, type FreightSide } fr
 import type { QuoteSearch, WaybillSearch } from '@/commands/freightRecords'
 import { wholeDays } from '@/util/dates'
 import type { OptionItem } from '@/util/lookup'
+import { TRANSPORT, type TransportStatus } from '@/util/statuses'
 
 export interface StatusTab {
   name: string
   /** What it asks for, unless the user chooses others. */
-  statuses: readonly number[]
+  statuses: readonly TransportStatus[]
   /** Came to nothing: only on request. */
-  further?: readonly number[]
+  further?: readonly TransportStatus[]
   /** Its statuses go together: there is nothing to choose. */
   fixed?: true
 }
 
-const optionOf = (status: number, side: FreightSide): OptionItem<number>[] =>
+function tabsOf(first: StatusTab, invoicing: string, failed: readonly TransportStatus[]): StatusTab[] {
+  const { unsigned, signing, noTrucks, trucksNamed, trucksChanged, underWay, receiptSent, unsettled, settlementSent, settlementChanged } = TRANSPORT
+  const { unpaid, uninvoiced, inBreach, done } = TRANSPORT
+  const moved = [noTrucks, trucksNamed, inBreach, underWay, receiptSent, trucksChanged]
+  const settled = [unsettled, settlementSent, settlementChanged, unpaid, uninvoiced, done]
+  return [
+    { name: '全部', statuses: [...first.statuses, unsigned, signing, ...moved, ...settled], further: failed },
+    first,
+    { name: '待签署', statuses: [unsigned, signing] },
+    { name: '待派车', statuses: [noTrucks, trucksNamed, inBreach] },
+    { name: '执行中', statuses: [underWay, inBreach] },
+    { name: '待结算', statuses: [unsettled, settlementSent, settlementChanged, inBreach] },
+    { name: invoicing, statuses: [unpaid, uninvoiced] },
+    { name: '交易成功', statuses: [done] },
+    { name: '交易失败', statuses: failed },
+  ]
+}
+
+export const transportTabs: Record<FreightSide, readonly StatusTab[]> = {
+  1: tabsOf({ name: '创建待确认', statuses: [TRANSPORT.written] }, '待收票', [TRANSPORT.broken, TRANSPORT.void]),
+  2: tabsOf({ name: '待确认', statuses: [TRANSPORT.quoted, TRANSPORT.written], fixed: true }, '待开票', [
+    TRANSPORT.broken,
+    TRANSPORT.void,
+    TRANSPORT.withdrawn,
+    TRANSPORT.rejected,
+  ]),
+}
+
+const optionOf = (status: TransportStatus, side: FreightSide): OptionItem<TransportStatus>[] =>
   WAYBILL_STATUS_OPTIONS[side].filter(({ value }) => value === status).map(({ label, value }) => ({ label: label.replace(/^报价/, ''), value }))
 
 /** The statuses to choose from in a tab; none where it has only one. Among quotes a chip need not say that it is about them. */
-export function statusChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<number>[] {
+export function statusChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<TransportStatus>[] {
   const all = [...statuses, ...further]
   return fixed || all.length < 2 ? [] : all.flatMap((status) => optionOf(status, side))
 }
@@ -32,7 +61,7 @@ export interface TransportFilter {
   made: [from: number, to: number] | null
   closing: [from: number, to: number] | null
   /** Those of the tab, and all types, unless the user has chosen. */
-  statuses: number[] | null
+  statuses: TransportStatus[] | null
   types: string[] | null
 }
 

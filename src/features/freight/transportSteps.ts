@@ -6,6 +6,7 @@ import { revoke_bill_breach } from '@/commands/waybill'
 import type { WaybillRow } from '@/commands/waybillRecords'
 import { stepsIn, type Decision, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
+import { TRANSPORT } from '@/util/statuses'
 
 /** Whose list a transport stands in, the page says: the server may send either side the other's fields. */
 export type ListedWaybill = WaybillRow & { side: 1 }
@@ -20,9 +21,12 @@ export const may =
     row[flag] === 'Y'
 
 export const at =
-  (...statuses: number[]) =>
+  (...statuses: (keyof typeof TRANSPORT)[]) =>
   ({ status }: Pick<TransportRow, 'status'>): boolean =>
-    statuses.includes(status)
+    statuses.some((one) => TRANSPORT[one] === status)
+
+/** From the contract to what is agreed to be paid. */
+export const contracted = ['noTrucks', 'trucksNamed', 'trucksChanged', 'underWay', 'receiptSent', 'unsettled', 'settlementSent', 'settlementChanged'] as const
 
 export const both =
   (one: Test, other: Test): Test =>

@@ -3,6 +3,7 @@ import { statusText } from './basics'
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { fact, half, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
+import { ORDER, type OrderStatus } from '@/util/statuses'
 
 export const orderCard = (order: OrderRecord, side: OrderUserType) => ({
   title: side === 1 ? order.orderBuyerCompanyName : order.orderSellerCompanyName,
@@ -17,8 +18,8 @@ const cardFacts = (order: OrderRecord): Fact[] =>
   )
 
 /** How an order stands that waits for the other side, or for nobody. */
-export function statusTone(status: number): 'brand' | 'good' | 'danger' | 'plain' {
-  if (status === 10) return 'good'
-  if (status === 7 || status === 19) return 'danger'
-  return status === 98 || status === 99 ? 'plain' : 'brand'
+export function statusTone(status: OrderStatus): 'brand' | 'good' | 'danger' | 'plain' {
+  if (status === ORDER.done) return 'good'
+  if (status === ORDER.inBreach || status === ORDER.broken) return 'danger'
+  return status === ORDER.withdrawn || status === ORDER.void ? 'plain' : 'brand'
 }

@@ -13,6 +13,7 @@ import { save_order_receive_check } from '@/commands/payment'
 import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
 import { give, type PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
+import { ORDER } from '@/util/statuses'
 
 export type Subject = [order: OrderRecord, side: OrderUserType]
 type Deed = AnyDeed<Subject>
@@ -78,7 +79,7 @@ export const deeds = {
   finishPickUp: finishes('提货'),
   close: {
     ask: '是否确认关闭订单?',
-    send: (order, side) => ([32, 33].includes(order.orderStatus) ? close_wait_sign_order : close_order)(oneSide(order, side)),
+    send: (order, side) => (order.orderStatus === ORDER.unsigned || order.orderStatus === ORDER.signing ? close_wait_sign_order : close_order)(oneSide(order, side)),
     done: '订单关闭完成',
   },
   withdraw: {

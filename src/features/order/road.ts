@@ -1,6 +1,7 @@
 // The road of a trade: where an order stands on it, and what comes next.
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
+import { ORDER, type OrderStatus } from '@/util/statuses'
 
 export interface Stage {
   name: string
@@ -8,13 +9,13 @@ export interface Stage {
 }
 
 /** In the buyer's words and the seller's, with the statuses in which an order waits there. */
-const stages: readonly { names: readonly [buyer: string, seller: string]; statuses: readonly number[] }[] = [
-  { names: ['确认', '确认'], statuses: [1, 2] },
-  { names: ['签署', '签署'], statuses: [32, 33, 34] },
-  { names: ['签收', '发货'], statuses: [3, 31] },
-  { names: ['结算', '结算'], statuses: [4, 41, 42] },
-  { names: ['收票', '开票'], statuses: [5, 6] },
-  { names: ['付款', '收款'], statuses: [8] },
+const stages: readonly { names: readonly [buyer: string, seller: string]; statuses: readonly OrderStatus[] }[] = [
+  { names: ['确认', '确认'], statuses: [ORDER.toSeller, ORDER.toBuyer] },
+  { names: ['签署', '签署'], statuses: [ORDER.unsigned, ORDER.signing, ORDER.contractSent] },
+  { names: ['签收', '发货'], statuses: [ORDER.unshipped, ORDER.shipped] },
+  { names: ['结算', '结算'], statuses: [ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged] },
+  { names: ['收票', '开票'], statuses: [ORDER.uninvoiced, ORDER.invoicesSent] },
+  { names: ['付款', '收款'], statuses: [ORDER.unpaid] },
   { names: ['完成', '完成'], statuses: [] },
 ]
 
@@ -31,7 +32,7 @@ export function orderRoad(order: Pick<OrderAO, 'orderStatus' | 'orderType'>, sid
 }
 
 /** Its goods are being delivered. */
-export const isUnderWay = (status?: number): boolean => status === 3 || status === 31
+export const isUnderWay = (status?: OrderStatus): boolean => status === ORDER.unshipped || status === ORDER.shipped
 
 /** No status tells that goods have been moved: somebody has to say that nothing more comes. */
 export function waitText({ orderStatus, orderType }: Pick<OrderAO, 'orderStatus' | 'orderType'>, side: OrderUserType): string {

@@ -2,6 +2,7 @@
 import type { OrderSearch, OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { timestampToString } from '@/util/dates'
 import { getStatusList, getTabList } from '@/util/orderTables'
+import { ORDER, type OrderStatus } from '@/util/statuses'
 
 interface OrderFilter {
   orderCode: string
@@ -10,7 +11,7 @@ interface OrderFilter {
   /** The starts of the first and of the last day. */
   days: [from: number, to: number] | null
   /** Those of the tab, unless the user has chosen others. */
-  statuses: number[] | null
+  statuses: OrderStatus[] | null
   /** Empty: every source. */
   sources: OrderSource[]
 }
@@ -19,7 +20,7 @@ interface OrderFilter {
 export const statusChips = (side: OrderUserType, tab: number) => getStatusList(side, getTabList(side)[tab]?.name)
 
 /** What a tab shows at first: all that it holds, but under "全部" nothing that came to nothing. */
-export function tabStatuses(side: OrderUserType, tab: number): number[] {
+export function tabStatuses(side: OrderUserType, tab: number): OrderStatus[] {
   const chips = statusChips(side, tab)
   if (!chips.length) return getTabList(side)[tab]?.value ?? []
   return chips.filter(({ checked }) => checked).map(({ value }) => value)
@@ -31,7 +32,7 @@ export function toSearch(filter: OrderFilter, side: OrderUserType, tab: number):
   const { orderCode, company, days, sources } = filter
   const statuses = filter.statuses ?? tabStatuses(side, tab)
   // What waits for the buyer's receipt is one status to him and two to the server.
-  const isSplit = side === 0 && statuses.includes(3) && !statuses.includes(31)
+  const isSplit = side === 0 && statuses.includes(ORDER.unshipped) && !statuses.includes(ORDER.shipped)
   return {
     orderUserType: side,
     orderCode,
@@ -41,6 +42,6 @@ export function toSearch(filter: OrderFilter, side: OrderUserType, tab: number):
     endTime: days?.[1] ?? null,
     rangeTime: days?.map((day) => timestampToString(day)) ?? [],
     orderTypeList: sources,
-    orderStatusList: isSplit ? [...statuses, 31] : statuses,
+    orderStatusList: isSplit ? [...statuses, ORDER.shipped] : statuses,
   }
 }

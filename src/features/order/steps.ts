@@ -6,6 +6,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import { stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
 import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
+import { ORDER } from '@/util/statuses'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
 type Seen = [order: OrderRecord, reader: OrderReader]
@@ -35,12 +36,17 @@ const may =
     order[flag] === 'Y'
 
 const at =
-  (...statuses: number[]) =>
-  ({ orderStatus }: Pick<OrderRecord, 'orderStatus'>): boolean =>
-    statuses.includes(orderStatus)
+  (...statuses: (keyof typeof ORDER)[]) =>
+  ({ orderStatus }: Partial<Pick<OrderRecord, 'orderStatus'>>): boolean =>
+    statuses.some((status) => ORDER[status] === orderStatus)
 
 /** What waits for the other side's answer, or for the buyer's check. */
-export const awaits = { order: { 1: at(1), 0: at(2) }, settlement: at(41), settlementChange: at(42), invoices: at(6) }
+export const awaits = {
+  order: { 1: at('toSeller'), 0: at('toBuyer') },
+  settlement: at('settlementSent'),
+  settlementChange: at('settlementChanged'),
+  invoices: at('invoicesSent'),
+}
 
 const from =
   (...sources: Source[]): Test =>
@@ -63,15 +69,15 @@ const isDelivered: Test = ({ deliveryType }) => deliveryType === 1
 const isInvoicedHere: Test = ({ invoiceType }) => invoiceType !== 1
 const isCompany: Test = (_, { proveType }) => proveType !== 1
 const settledByOtherSide: Test = ({ settleCompanyId }, { customerId }) => settleCompanyId !== 0 && settleCompanyId !== customerId
-const lacksContract = all(at(32), unlocked, ({ contractAttachmentId }) => !contractAttachmentId)
+const lacksContract = all(at('unsigned'), unlocked, ({ contractAttachmentId }) => !contractAttachmentId)
 
 /** An amount that the record lacks is no number and equals nothing. */
 const isUnpaid: Test = ({ orderAmount, payAmount }) => Number(orderAmount) !== Number(payAmount)
-const owesBalance = all(at(5, 6, 8), isUnpaid)
-const paysEarly = all(at(3, 31, 4), ({ businessProcessType }) => businessProcessType === 1)
+const owesBalance = all(at('uninvoiced', 'invoicesSent', 'unpaid'), isUnpaid)
+const paysEarly = all(at('unshipped', 'shipped', 'unsettled'), ({ businessProcessType }) => businessProcessType === 1)
 
 const hasNoSellerUser: Test = ({ resourceUserId }) => resourceUserId < 0
-const closable = all(may('showClose'), any(at(32, 33), from('buyerCreate', 'sellerCreate', 'bookingDelivery')))
+const closable = all(may('showClose'), any(at('unsigned', 'signing'), from('buyerCreate', 'sellerCreate', 'bookingDelivery')))
 
 const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
   1: [
@@ -80,22 +86,22 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
       '预约送货',
       all(
         not(from('buyerCreate')),
-        at(3, 31),
+        at('unshipped', 'shipped'),
         unlocked,
         may('showDelivery'),
         any(isDelivered, from('sellerCreate')),
-        not(all(from('buyerAuctionOrder'), at(31))),
+        not(all(from('buyerAuctionOrder'), at('shipped'))),
       ),
       deeds.bookDelivery,
     ],
-    ['发货完成', all(from('sellerCreate'), at(3, 31), unlocked), deeds.finishShipping],
+    ['发货完成', all(from('sellerCreate'), at('unshipped', 'shipped'), unlocked), deeds.finishShipping],
     ['订单结算', all(not(from('buyerCreate')), may('showSettleBth')), deeds.settle],
     ['结算确认', all(traded, awaits.settlement, unlocked, settledByOtherSide), deeds.confirmSettlement],
     ['结算变更确认', all(traded, awaits.settlementChange, unlocked, settledByOtherSide), deeds.confirmSettlement],
     ['支付确认', may('showPayConfirmSeller'), deeds.confirmPayment],
     [
       '订单开票',
-      all(not(from('buyerCreate')), at(5), unlocked, isInvoicedHere, may('showInvoice'), any(traded, hasInvoiceStatus(0))),
+      all(not(from('buyerCreate')), at('uninvoiced'), unlocked, isInvoicedHere, may('showInvoice'), any(traded, hasInvoiceStatus(0))),
       deeds.invoice,
     ],
     ['修改发票', may('showEditInvoice'), deeds.editInvoice],
@@ -108,7 +114,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
     ['退款', may('showBlockPayBack'), deeds.refund],
     ['发起违约', may('showMountedBreach'), deeds.declareBreach],
     ['撤销违约', may('showRevokeBreach'), deeds.revokeBreach],
-    ['撤销', all(from('askToBuy', 'buyerAuctionOrder'), at(1, 2), may('showRevokeOrder')), deeds.withdraw],
+    ['撤销', all(from('askToBuy', 'buyerAuctionOrder'), at('toSeller', 'toBuyer'), may('showRevokeOrder')), deeds.withdraw],
     ['撤销合同', all(traded, may('showOrderUploadRevoke')), deeds.revokeContract],
     ['合同确认', all(traded, may('showOrderUploadConfirm')), deeds.confirmContract],
   ],
@@ -122,7 +128,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
       '申请提货',
       all(
         not(from('sellerCreate')),
-        at(3, 31),
+        at('unshipped', 'shipped'),
         unlocked,
         may('showDelivery'),
         any(not(isDelivered), from('buyerCreate', 'buyerAuctionOrder')),
@@ -132,7 +138,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
     ['上传合同', lacksContract, deeds.uploadContract],
     ['签署合同', all(traded, lacksContract, isCompany), deeds.sign],
     ['质检上传', may('showUploadQualityCheck'), deeds.uploadCheck],
-    ['提货完成', all(not(from('sellerCreate')), at(3, 31), unlocked, may('showDeliveryCompute')), deeds.finishPickUp],
+    ['提货完成', all(not(from('sellerCreate')), at('unshipped', 'shipped'), unlocked, may('showDeliveryCompute')), deeds.finishPickUp],
     [
       '发起付款',
       all(
@@ -150,7 +156,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
     ['关闭订单', closable, deeds.close],
     [
       '订单收票',
-      all(not(from('sellerCreate')), at(5), unlocked, may('showInvoice'), any(isInvoicedHere, from('buyerCreate'))),
+      all(not(from('sellerCreate')), at('uninvoiced'), unlocked, may('showInvoice'), any(isInvoicedHere, from('buyerCreate'))),
       deeds.invoice,
     ],
     ['修改发票', may('showEditInvoice'), deeds.editInvoice],
@@ -158,7 +164,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
     ['支付确认', all(traded, may('showPayConfirm')), deeds.confirmPayment],
     ['发起违约', may('showMountedBreach'), deeds.declareBreach],
     ['撤销违约', may('showRevokeBreach'), deeds.revokeBreach],
-    ['撤销', all(not(from('bookingDelivery')), traded, at(1, 2), may('showRevokeOrder')), deeds.withdraw],
+    ['撤销', all(not(from('bookingDelivery')), traded, at('toSeller', 'toBuyer'), may('showRevokeOrder')), deeds.withdraw],
     ['撤销合同', all(traded, may('showOrderUploadRevoke')), deeds.revokeContract],
     ['合同确认', all(traded, may('showOrderUploadConfirm')), deeds.confirmContract],
   ],
@@ -202,5 +208,5 @@ const road = [
 export const nextStep = (steps: readonly OrderStep[], order: Pick<OrderRecord, 'orderStatus'>): string | undefined =>
   nextOf(
     road,
-    steps.flatMap(({ label }) => (label === '修改发票' && !at(5)(order) ? [] : label)),
+    steps.flatMap(({ label }) => (label === '修改发票' && !at('uninvoiced')(order) ? [] : label)),
   )

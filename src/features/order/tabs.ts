@@ -6,6 +6,7 @@ import { order_change, query_delivery_detail, query_settlement_detail, query_sys
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { told } from '@/composables/useRecord'
 import { fact, type FactCard, type FactSheet } from '@/util/facts'
+import { BILL, type OrderStatus } from '@/util/statuses'
 
 /** What the order's page tells each of its tabs. */
 export interface OrderTabProps {
@@ -15,7 +16,7 @@ export interface OrderTabProps {
   /** Once the order has been read. */
   orderCode: string
   source?: OrderSource
-  status?: number
+  status?: OrderStatus
 }
 
 type Tell = (order: OrderTabProps) => Promise<FactSheet>
@@ -29,7 +30,7 @@ const deliveries: Tell = async ({ orderId, side }) => {
     totals: deliveryTotals(data ?? undefined, side),
     cards: each(data?.orderDeliveryList, (bill) => ({
       head: fact('提货单号：', bill.deliveryNo),
-      mark: { text: deliveryStatusText(bill, side), tone: bill.deliveryStatus === 3 ? 'plain' : 'brand' },
+      mark: { text: deliveryStatusText(bill, side), tone: bill.deliveryStatus === BILL.void ? 'plain' : 'brand' },
       blocks: bill.orderDeliveryItemList.map((item) => ({ facts: deliveryFacts(item, side) })),
     })),
   }

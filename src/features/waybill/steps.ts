@@ -5,6 +5,7 @@ import {
   at,
   both,
   close,
+  contracted,
   decides,
   declareBreach,
   may,
@@ -17,19 +18,19 @@ import {
 } from '@/features/freight/transportSteps'
 
 export const waybillSteps: StepTable<[ListedWaybill]> = [
-  ['发起违约', both(may('showMountedBreach'), at(53, 54, 55, 56, 57, 3, 4, 6, 11)), declareBreach],
-  ['撤销违约', both(may('showRevokeBreach'), at(11)), revokeBreach],
+  ['发起违约', both(may('showMountedBreach'), at(...contracted, 'inBreach')), declareBreach],
+  ['撤销违约', both(may('showRevokeBreach'), at('inBreach')), revokeBreach],
   ['上传合同', may('showSign'), uploadContract],
   ['签署合同', may('showSign'), signContract],
   ['运单完结', may('showFinish'), decides('是否确认运单完结?', ({ id }) => dlvy_finish({ id }), '运单完结成功')],
   ['取消完结', may('showRevokeFinish'), decides('是否确认取消完结?', ({ id }) => dlvy_revoke_finish({ id }), '取消完结成功')],
   ['关闭运单', may('showClose'), close],
-  ['派车确认', at(54), opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
-  ['在途监控', at(56), watchOnline],
-  ['确认运输完成', at(56), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
-  ['结算确认', at(4), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
+  ['派车确认', at('trucksNamed'), opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
+  ['在途监控', at('underWay'), watchOnline],
+  ['确认运输完成', at('underWay'), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
+  ['结算确认', at('settlementSent'), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
   // The same word for a change that was asked for later.
-  ['结算确认', at(6), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
+  ['结算确认', at('settlementChanged'), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
   [
     '付款',
     may('showPayBtn'),
@@ -40,10 +41,10 @@ export const waybillSteps: StepTable<[ListedWaybill]> = [
   ],
   [
     '支付确认',
-    both(may('showPayConfirm'), at(5, 12)),
+    both(may('showPayConfirm'), at('uninvoiced', 'unpaid')),
     opens(({ id }) => ['pages/sellerCenter/shopManage/paymentConfirm', { id, from: 'waybill' }]),
   ],
-  ['撤销', at(21), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],
+  ['撤销', at('written'), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],
 ]
 
 /** The steps that bring a waybill on. */

@@ -1,0 +1,62 @@
+// Where a trade stands. The same number means one thing for an order and another for a transport.
+
+type ValueOf<Table> = Table[keyof Table]
+
+export const ORDER = {
+  /** The seller has to confirm it, or the buyer. */
+  toSeller: 1,
+  toBuyer: 2,
+  unsigned: 32,
+  signing: 33,
+  /** What was sent waits for the other side's answer. */
+  contractSent: 34,
+  unshipped: 3,
+  shipped: 31,
+  unsettled: 4,
+  settlementSent: 41,
+  settlementChanged: 42,
+  uninvoiced: 5,
+  invoicesSent: 6,
+  unpaid: 8,
+  inBreach: 7,
+  done: 10,
+  broken: 19,
+  withdrawn: 98,
+  void: 99,
+} as const
+export type OrderStatus = ValueOf<typeof ORDER>
+
+/** A pick-up bill of an order. */
+export const BILL = { open: 0, partlySigned: 1, signed: 2, void: 3, toConfirm: 4 } as const
+export type BillStatus = ValueOf<typeof BILL>
+
+/** A freight demand. */
+export const DEMAND = { draft: 0, published: 1, quoted: 2, taken: 3, expired: 99 } as const
+export type DemandStatus = ValueOf<typeof DEMAND>
+
+/** A carrier's quote, and the transport that it becomes. */
+export const TRANSPORT = {
+  quoted: 1,
+  /** The shipper has written the waybill himself. */
+  written: 21,
+  unsigned: 51,
+  signing: 52,
+  noTrucks: 53,
+  /** Its trucks are named, and wait for the shipper's answer. */
+  trucksNamed: 54,
+  trucksChanged: 55,
+  underWay: 56,
+  receiptSent: 57,
+  unsettled: 3,
+  settlementSent: 4,
+  settlementChanged: 6,
+  uninvoiced: 5,
+  unpaid: 12,
+  inBreach: 11,
+  done: 10,
+  rejected: 9,
+  broken: 19,
+  withdrawn: 97,
+  void: 99,
+} as const
+export type TransportStatus = ValueOf<typeof TRANSPORT>
