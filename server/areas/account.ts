@@ -2,9 +2,12 @@ import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/comman
 import { companies, createMember, type Member } from '../accounts'
 import { askCarrier, demandConfirmed } from '../carrier'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
+import { transports } from '../freight'
 import { demandNothingOpen } from '../leaving'
 import { createToken, decipher, endToken, findMember, members } from '../members'
 import { menuTree } from '../menus'
+import { missions } from '../missions'
+import { driverAccounts, drivers } from '../registry'
 import { createChallenge, judgeAnswer, takePass } from '../slider'
 import { checkCode, sendCode } from '../smsCodes'
 
@@ -121,6 +124,9 @@ export const handlers: Handlers = {
   user_update_mobile({ mobile, checkCode: code, flowId }, user) {
     demandFree(mobile)
     demandConfirmed(flowId, mobile, code)
+    // Carriers know a driver, and his tasks, by his number.
+    const known = [...missions, ...drivers, ...driverAccounts, ...transports.flatMap(({ vehicles }) => vehicles)]
+    for (const record of known) if (record.phone === user.mobile) record.phone = mobile
     user.mobile = mobile
     return true
   },

@@ -26,7 +26,8 @@ function weighed({ deliveryWeight, attachmentId }: MissionToSend) {
 
 function delivered(task: MissionToSend) {
   const { startTime, endTime, transportWeight, transportCinderWeight } = task
-  if (!(Number(transportWeight) > 0)) throw new Refusal('净重必须大于0')
+  // A load that was turned away weighs nothing.
+  if (!(Number(transportWeight) >= 0)) throw new Refusal('净重不能小于0')
   return { ...weighed(task), startTime, endTime, transportWeight, transportCinderWeight }
 }
 

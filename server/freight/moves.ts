@@ -199,11 +199,12 @@ export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): voi
     Object.assign(vehicle, { vehicleNo, vehicleColour, driver, phone: phone ?? vehicle.phone, cardNumber: idCard, isReject: 0 })
     // Another driver takes the task over.
     Object.assign(mission, { vehicleNo: vehicleNo ?? mission.vehicleNo, phone: vehicle.phone })
-    // The driver may have weighed while the carrier had the form open: what that leaves empty stays.
-    const weight = (field: 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight') => Number(receipt[field]) || mission[field]
+    // The driver may have weighed while the carrier had the form open: what that leaves empty stays. A zero is a load that was turned away.
+    const isEntered = (field: 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight') => (receipt[field] ?? '') !== ''
+    const weight = (field: Parameters<typeof isEntered>[0]) => (isEntered(field) ? Number(receipt[field]) : mission[field])
     const deliveryWeight = weight('deliveryWeight')
     const transportWeight = weight('transportWeight')
-    const stage = transportWeight ? 2 : deliveryWeight ? 1 : 0
+    const stage = transportWeight || isEntered('transportWeight') ? 2 : deliveryWeight ? 1 : 0
     move(mission, stage, {
       deliveryWeight,
       transportWeight,
@@ -228,15 +229,17 @@ export function rejectReceipts(act: FreightAct, ids: number[]): void {
   report(act, '驳回回单', `${ids.length}条`, '需求方已驳回我的回单信息')
 }
 
-/** All is delivered: what is still on its way comes first. Who hasn't loaded brings nothing. */
+/** Who has not come by now brings nothing, whether he never loaded or got lost. Where nothing was brought, there is nothing to settle. */
 export function finishTransport(act: FreightAct): void {
   demandStep(act, SHIPPER, 56)
   const { transport } = act
-  if (!transport.vehicles.some(({ mission }) => mission?.stage === 2)) throw new Refusal('还没有车辆送达，不能确认运输完成')
-  if (transport.vehicles.some(({ mission }) => mission?.stage === 1)) throw new Refusal('还有车辆在途，请等其送达后再确认')
+  const came = transport.vehicles.flatMap(({ mission }) => (mission?.stage === 2 ? mission : []))
+  if (!came.length) throw new Refusal('还没有车辆送达，不能确认运输完成')
   callBack(transport.vehicles)
-  for (const { mission } of transport.vehicles) if (mission) mission.showUpdate = 'N'
-  transport.status = 3
+  for (const { mission } of transport.vehicles) if (mission?.stage === 1) withdraw(mission)
+  for (const mission of came) mission.showUpdate = 'N'
+  if (came.some(({ transportWeight }) => Number(transportWeight))) transport.status = 3
+  else end(transport, 99)
   report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
 }
 

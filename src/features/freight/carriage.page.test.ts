@@ -132,6 +132,23 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   expect(transport.status).toBe(3)
 })
 
+test('a shipper ends a transport of which one truck never came: the others are settled', async () => {
+  const app = await startApp(shipper)
+  const transport = await find(56, 3)
+  const [first, ...others] = transport.vehicles.map(({ mission }) => mission!)
+  Object.assign(first!, { stage: 1, transportWeight: 0 })
+  for (const mission of others) Object.assign(mission, { stage: 2, deliveryWeight: 31.5, transportWeight: 31.44 })
+  await app.open('pages/myLogistics/receiptConfirm', { id: transport.quoteId })
+  await app.tap('确认运输完成')
+  await app.tap('确定')
+  await app.shows('pages/waybill/detail')
+
+  await app.logIn(carrier)
+  await app.open('pages/waybill/settle', { id: transport.quoteId, type: 0 })
+  await app.sees(others[1]!.vehicleNo)
+  expect(app.text()).not.toContain(first!.vehicleNo)
+})
+
 test('a carrier invoices the freight, changes an invoice, and the shipper finds it', async () => {
   const app = await startApp(carrier)
   const transport = await find(5, 2)
@@ -159,6 +176,8 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.tap('确定')
   await app.sees('开票成功')
   await app.shows('pages/waybill/detail')
+  await app.tap('操作日志')
+  await app.sees('操作类型： 运单开票')
   expect(transport).toMatchObject({ status: 5, invoices: [{ invoiceNum: 1.5, invoiceAmount: 1200, orderCode: billCode }] })
   const { id } = transport.invoices[0]!
   whole()
