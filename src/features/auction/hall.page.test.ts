@@ -223,6 +223,24 @@ test('who won shows at once, though an earlier question has died on its way', as
   expect(app.text()).toContain('竞价成功')
 })
 
+test('an auction ends, though the server takes ten seconds for each reply', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids, endsIn } = await quietSession(401)
+  rivalBids()
+  endsIn(20_000)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  const quick = fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await quick(...request)
+    return new Promise((resolve) => setTimeout(resolve, 10_000, reply))
+  })
+  const asked = app.sent.length
+  await app.pass(65_000)
+  expect(app.text()).toContain('竞价成功')
+  expect(app.sent.length - asked).toBeLessThan(10)
+})
+
 test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {
   const app = await startApp(BUYER)
   const { session, dish } = await quietSession(404)

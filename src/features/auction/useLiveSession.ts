@@ -61,7 +61,11 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   const load = oneAtATime(detail.load)
 
   const bidding = useDishPrices((dish) => answered(query_auction_session_bid_price(dish)))
-  const askPrices = () => bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
+  let arePricesDue = false
+  function askPrices(): Promise<void> {
+    arePricesDue = false
+    return bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
+  }
 
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -147,9 +151,10 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       loaded = session.status
       tick()
       line.follow(session)
-      // Once the line is open they have to be asked for anyway.
-      if (!line.isClosed()) void askPrices()
-      else void pause(1000).then(() => (line.isClosed() ? askPrices() : undefined))
+      if (!line.isClosed()) return void askPrices()
+      // What happens before the line opens has to be asked for then: they wait for it, but not for long.
+      arePricesDue = true
+      void pause(1000).then(() => (arePricesDue ? askPrices() : undefined))
     },
   )
 
