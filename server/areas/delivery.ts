@@ -56,10 +56,11 @@ const vehicleFrom = (vehicle: Partial<VehicleToSave>): Omit<DeliveryVehicle, 'id
 
 const vehiclesFrom = (vehicles: VehicleToSave[]): DeliveryVehicle[] => vehicles.map((vehicle) => ({ ...vehicleFrom(vehicle), id: vehicle.id }))
 
-function shipmentsFrom({ lines }: DeliveryBill, shipped: ShippedLineToSave[]): (Shipment | null)[] {
+/** What the seller ships needs no weight; who signs for it tells by the weight that it was shipped at all. */
+function shipmentsFrom({ lines }: DeliveryBill, shipped: ShippedLineToSave[], isShipped = ({ deliverWeight }: ShippedLineToSave) => deliverWeight > 0): (Shipment | null)[] {
   return lines.map(({ id }) => {
     const line = shipped.find((one) => one.id === id)
-    return line && line.deliverWeight
+    return line && isShipped(line)
       ? { num: count(line.deliverNum), tareWeight: amount(line.tareWeight), grossWeight: amount(line.grossWeight), weight: amount(line.deliverWeight) }
       : null
   })
@@ -93,7 +94,7 @@ function readShipment({ id }: { id: number }, member: Member): ShipmentInfo {
 function enter(deed: 'ship' | 'changeShipment') {
   return ({ id, deliveryItemList, vehicleInfoList }: ShipmentToSave, member: Member): void => {
     const { act, bill } = findBill(id, member)
-    enterShipment(act, bill, { shipments: shipmentsFrom(bill, deliveryItemList), vehicles: vehiclesFrom(vehicleInfoList) }, deed)
+    enterShipment(act, bill, { shipments: shipmentsFrom(bill, deliveryItemList, () => true), vehicles: vehiclesFrom(vehicleInfoList) }, deed)
   }
 }
 
