@@ -1,6 +1,7 @@
 import type { MissionToSend, TransportMission } from '../../src/commands/driverRecords'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
+import { transports } from '../freight'
 import { Refusal, type Handlers } from '../handler'
 import { members } from '../members'
 import { missions, move, type Mission } from '../missions'
@@ -64,6 +65,8 @@ export const handlers: Handlers = {
     const mission = findMission(task.id, user)
     if (mission.showUpdate !== 'Y') throw new Refusal('该运单已结算，不能修改')
     Object.assign(mission, delivered(task))
+    // What the shipper has sent back is mended.
+    for (const vehicle of transports.flatMap(({ vehicles }) => vehicles)) if (vehicle.mission === mission) vehicle.isReject = 0
     return true
   },
 

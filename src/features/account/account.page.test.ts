@@ -40,9 +40,9 @@ test('a wrong password shows the words of the server, the right one opens the ap
   await app.shows('pages/Home/index')
 })
 
-test('a user moves to another number, and sets a new password under it', async () => {
+test('a driver moves to another number, and sets a new password under it; his tasks go with him', async () => {
   const mobile = '13922223333'
-  const app = await startApp('13800000007')
+  const app = await startApp('13800000009')
   await app.open('pages/Home/UpdatePhone')
   await app.fill('新手机号', mobile)
   await app.tap('获取验证码', '新手机号')
@@ -61,7 +61,8 @@ test('a user moves to another number, and sets a new password under it', async (
   await app.tap('提交')
   await app.shows('pages/Login/index')
   await logIn(app, mobile, 'Third2026')
-  await app.shows('pages/Home/index')
+  await app.shows('pages/driverPage/waitTransport/index')
+  await app.until(() => expect(app.rows()).toHaveLength(2))
 })
 
 test('who agrees ticks the box, though the platform has no article for it', async () => {
