@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { dishFacts, offerFacts, sessionFacts } from './facts'
 import { purchase, sale, statusOf } from './sides'
+import { competeStatuses, liveStatuses, readStatus } from './statuses'
 import { depositState, signUpMark } from './tables'
 import type { AuctionBid, AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 
@@ -22,6 +23,8 @@ test.each([
 test('each side has its own words for where a session stands', () => {
   const labels = (status: unknown) => [sale, purchase].map((side) => statusOf(side, status).label)
   expect([41, 42, 81, '3', 7].map(labels)).toEqual([['提交待拍卖公司审核', ''], ['待签署', ''], ['', '待评定'], ['', ''], ['', '']])
+  expect([31, 99].map((status) => readStatus(liveStatuses, status).label)).toEqual(['', ''])
+  expect([5, 81, 99].map((status) => readStatus(competeStatuses, status).label)).toEqual(['', '', ''])
   expect([1, 4, '1'].map((status) => signUpMark({ status: status as number }).text)).toEqual(['待审核', '', ''])
 })
 

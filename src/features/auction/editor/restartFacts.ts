@@ -5,7 +5,7 @@ import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, half, yuan, type Fact, type FactSheet } from '@/util/facts'
+import { fact, half, plainYuan, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 
 export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
@@ -39,7 +39,7 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
     ),
     ...(isSale
       ? [
-          fact('评估价：', yuan(dish.estimatePrice ?? 0)),
+          fact('评估价：', Number(dish.estimatePrice) ? plainYuan(dish.estimatePrice) : '0元'),
           ...half(
             paper('评估附件：', dish.estimateAttachment),
             paper('所有权证明材料：', dish.ownershipMaterialAttachment),
@@ -47,7 +47,7 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
           ),
         ]
       : []),
-    fact('起拍价：', yuan(dish.startPrice ?? 0), { strong: true }),
+    fact('起拍价：', plainYuan(dish.startPrice), { strong: true }),
     fact(`${side.step}：`, dish.priceRange || (isSale ? '' : '-')),
     fact('备注：', dish.remark),
   ]
