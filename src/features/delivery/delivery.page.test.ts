@@ -72,8 +72,17 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
   await expect(app.tap(waybill, plate)).rejects.toThrow()
+
+  // A ticked type outlasts 重置 and the page.
+  const all = app.rows().length
+  const showsSome = () => app.until(() => expect(app.rows().length % all).toBeGreaterThan(0))
+  await app.tap('筛选')
+  await app.tap('13米平板')
+  await app.tap('重置')
+  await showsSome()
   await app.back()
-  await app.shows('pages/market/DeliveryRequest')
+  await app.tap('选择运单')
+  await showsSome()
 })
 
 test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
