@@ -1,13 +1,18 @@
-// What was sent, as long as the server has not said how it ended: payments, orders, whatever is made anew. Each belongs to its
-// user, and outlasts a logout.
+// What was sent, as long as the user has not been told how it ended: payments, orders, whatever is made anew. Each belongs to
+// its user, and outlasts a logout.
 import { readUser, SENT } from './session'
-import type { InstructionId } from '@/commands/paymentRecords'
+import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
 import { readRecord, storage } from '@/platform/storage'
+import type { NumberLike } from '@/util/filters'
 
 interface Sent {
   time: number
   /** What the bank is asked by; none as long as the command has no reply. */
   orderId?: InstructionId
+  /** Yuan, of a payment. */
+  amount?: NumberLike
+  /** A payment has ended so, and its page has not been left since. */
+  result?: PaymentFlowResult
 }
 
 /** What was sent for several things at once is found by each of them. */
@@ -20,9 +25,9 @@ export function keptSent(...names: string[]) {
   return {
     find: () => keys.map((key) => all()[key]).find(Boolean),
     /** Gives what takes it back: of something refused, nothing is kept but what was there before. */
-    keep(orderId?: InstructionId): () => void {
+    keep(more?: Omit<Sent, 'time'>): () => void {
       const before = all()
-      const sent = { time: Date.now(), orderId }
+      const sent = { time: Date.now(), ...more }
       write(() => sent)
       return () => write((key) => before[key])
     },

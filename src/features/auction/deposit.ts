@@ -10,7 +10,8 @@ export const KEPT_AS = 'securityDepositpaymentOrderId'
 /** A deposit was sent, and its page has not told yet what became of it. */
 export function isDepositSent(auctionSessionCode: string): boolean {
   const { instruction, unanswered } = sentPayments(KEPT_AS, auctionSessionCode)
-  return Boolean(instruction.find() ?? unanswered.find())
+  const sent = unanswered.find() ?? instruction.find()
+  return sent !== undefined && !sent.result
 }
 
 /** Pays what the server asks of who signs up, or of who holds the session. */

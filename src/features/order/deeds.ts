@@ -29,7 +29,7 @@ const registrationPage: Opening['page'] = ({ orderId }, side) => ['pages/market/
 /** The balance is frozen first, and paid once the order is invoiced; some orders are paid at once. */
 export const paymentPage: Opening['page'] = (order, side) => {
   const paysEarly = order.businessProcessType === 1
-  const query = { code: order.orderCode, type: side }
+  const query = { code: order.orderCode, type: side, id: order.orderId }
   if (!isEnteredByHand(order) && order.invoiceStatus !== 1 && !paysEarly) return ['pages/sellerCenter/shopManage/balancePayment', query]
   const hasNoSellerUser = order.orderType === sourceEnum.buyerCreate && order.resourceUserId < 0
   if (!isEnteredByHand(order) || (paysEarly && hasNoSellerUser)) return ['pages/sellerCenter/shopManage/balancePay', query]
@@ -38,7 +38,7 @@ export const paymentPage: Opening['page'] = (order, side) => {
 
 export const refundPage: Opening['page'] = (order, side) => [
   isEnteredByHand(order) ? 'pages/sellerCenter/shopManage/orderRefund' : 'pages/sellerCenter/shopManage/orderRefundSign',
-  { code: order.orderCode, type: side },
+  { code: order.orderCode, type: side, id: order.orderId },
 ]
 
 const finishes = (what: '发货' | '提货'): Decision<Subject> => ({

@@ -132,14 +132,14 @@ const code = '"code":"DD7"'
 const money = 'pages/sellerCenter/shopManage'
 
 test.each<[label: string, OrderUserType, Partial<OrderRecord>, target: string]>([
-  ['发起付款', 0, { orderType: 5, invoiceStatus: 1 }, `${money}/balancePay {${code},"type":0}`],
-  ['发起付款', 0, { orderType: 5 }, `${money}/balancePayment {${code},"type":0}`],
-  ['发起付款', 0, { orderType: 0, orderStatus: 3, businessProcessType: 1 }, `${money}/balancePay {${code},"type":0}`],
-  ['发起付款', 0, { orderType: 2, orderStatus: 3, businessProcessType: 1, resourceUserId: -3 }, `${money}/balancePay {${code},"type":0}`],
+  ['发起付款', 0, { orderType: 5, invoiceStatus: 1 }, `${money}/balancePay {${code},"type":0,"id":7}`],
+  ['发起付款', 0, { orderType: 5 }, `${money}/balancePayment {${code},"type":0,"id":7}`],
+  ['发起付款', 0, { orderType: 0, orderStatus: 3, businessProcessType: 1 }, `${money}/balancePay {${code},"type":0,"id":7}`],
+  ['发起付款', 0, { orderType: 2, orderStatus: 3, businessProcessType: 1, resourceUserId: -3 }, `${money}/balancePay {${code},"type":0,"id":7}`],
   ['登记付款', 0, { orderType: 2, businessProcessType: 1, resourceUserId: -3 }, `pages/market/OrderPayment {"id":7,"type":0}`],
   ['发起收款', 1, { orderType: 3 }, `pages/market/OrderPayment {"id":7,"type":1}`],
-  ['退款', 0, { orderType: 2 }, `${money}/orderRefund {${code},"type":0}`],
-  ['退款', 1, { orderType: 4 }, `${money}/orderRefundSign {${code},"type":1}`],
+  ['退款', 0, { orderType: 2 }, `${money}/orderRefund {${code},"type":0,"id":7}`],
+  ['退款', 1, { orderType: 4 }, `${money}/orderRefundSign {${code},"type":1,"id":7}`],
   ['支付确认', 1, { orderType: 3 }, `${money}/paymentConfirm {"id":7,"type":1}`],
   ['签署合同', 1, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":2,"buzId":7,"buzNo":"DD7"}'],
   ['签署合同', 0, { orderType: 0, orderStatus: 32 }, 'pages/contractManage/index {"templeteType":1,"buzId":7,"buzNo":"DD7"}'],

@@ -156,6 +156,11 @@ test('a payment stands until the bank has said how it ended, whenever and after 
   await app.tap('重新查询')
   await app.sees('缴纳成功')
   expect(sent()).toHaveLength(1)
+  // Until its page is left: a phone loads it anew when it likes.
+  await open()
+  await app.sees('缴纳成功')
+  app.back()
+  app.back()
   await open()
   await app.sees('提交')
 })
@@ -165,6 +170,7 @@ test('who got no reply to a payment is told so before he pays again, also when h
   app.lose('cost_retainage_amount_bank')
   const { order, open, sent } = await payBalance(app)
   await app.sees('结果还不确定')
+  await app.sees(`关联单号： ${order.orderCode} 交易金额： 1.50元`)
   app.back()
   await open()
   await app.sees('请稍后在交易明细中确认是否已经成功')
@@ -173,13 +179,27 @@ test('who got no reply to a payment is told so before he pays again, also when h
   app.back()
   await app.tap('已核对，再次发起')
   await app.pass(100)
-  await app.fill('交易金额', '1.5')
+  expect(app.value('交易金额')).toBe('1.50')
   await app.tap('提交')
   await app.sees('的提交没有收到回复，可能已经成功。请先到交易明细中核对')
   expect(sent()).toHaveLength(1)
   await app.tap('再次提交')
   await app.sees('缴纳成功')
   expect(sent()).toHaveLength(2)
+})
+
+test('a bond that was paid without a reply is not paid again: its page finds it on the account', async () => {
+  const app = await startApp(buyer)
+  const { owed } = await openBond(app)
+  app.lose('cost_performance_amount_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结果还不确定')
+  await app.pass(60_000)
+  expect(owed()).toBe(0)
+  await app.tap('已核对，再次发起')
+  await app.sees('缴纳成功')
+  expect(app.sent.filter((command) => command === 'cost_performance_amount_bank')).toHaveLength(1)
 })
 
 test('a bond without a reply is known on the page of each order that it was for', async () => {
@@ -211,6 +231,20 @@ test('who got no reply to a confirmation is told so before he confirms again', a
   app.back()
   await confirm()
   await app.sees('可能已经成功。请先到交易明细中核对，是否确认提交信息?')
+})
+
+test('what is released is what was read', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('showPayConfirm', 0)
+  await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
+  await app.tap('全选')
+  await app.fill('短信验证码', await app.smsCode())
+  // Both sides have agreed on another settlement meanwhile.
+  for (const line of order.settlements.flatMap(({ lines }) => lines)) Object.assign(line, { settlementPayment: 1 })
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  expect(app.sent.filter((command) => command.endsWith('_confirm'))).toEqual([])
 })
 
 test('a transfer that failed is told, however late', async () => {

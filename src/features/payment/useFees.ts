@@ -35,7 +35,7 @@ export function useFees(chosen: Ref<PayConfirmItem[]>, ask: (payments: PayConfir
     state.value = 'loading'
     await reckon(chosen.value)
   }
-  watch(chosen, load)
+  watch(() => chosen.value.map(({ applyId }) => applyId).join(), load)
 
   return { fees, state, load }
 }

@@ -1,4 +1,6 @@
-import { ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { findPayment } from './findPayment'
+import { toFen } from './money'
 import { useBankResult, type Rhythm } from './useBankResult'
 import { CommandFailure, type CommandReply } from '@/commands/reply'
 import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecords'
@@ -8,6 +10,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
 import { leavePage, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
+import type { NumberLike } from '@/util/filters'
 
 /**
  * `form`: nothing has been sent. `pending`: the bank works on it. `silent`: it was asked in vain, and may be asked again.
@@ -19,6 +22,8 @@ type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'fai
 export interface PaymentOptions extends Rhythm {
   /** What is paid for, several codes with commas between. Until the server has said how it ended, the page finds the payment again, however it was left. */
   relationCode?: string
+  /** It is paid for once, in a sum that is set. */
+  once?: boolean
   /** Keeps the payment under this name, not under its page's. */
   keptAs?: string
   /** Null where the tap itself is enough. */
@@ -60,6 +65,7 @@ export function usePaymentFlow({
   leavesAfter,
   told,
   relationCode,
+  once,
   keptAs = pagePath(),
   ...rhythm
 }: PaymentOptions = {}) {
@@ -73,27 +79,43 @@ export function usePaymentFlow({
   const { instruction, unanswered } = sentPayments(keptAs, relationCode)
   let isRepeated = false
 
-  function end(answer: PaymentFlowResult): void {
-    // Of a later payment the reply was lost: that comes first.
-    if (state.value === 'unknown') return
-    result.value = answer
+  /** It shows until the page is left, also when the page is loaded anew meanwhile. */
+  function end(answer: PaymentFlowResult, amount: NumberLike): void {
+    result.value = { ...answer, costAmount: answer.costAmount ?? amount }
+    instruction.keep({ result: result.value })
     reason.value = answer.result ?? ''
     state.value = answer.status === 3 ? 'failure' : 'success'
   }
+  onScopeDispose(() => {
+    if (instruction.find()?.result) instruction.forget()
+  })
+
+  /** Of a later payment the reply was lost: that comes first. */
+  const isInDoubt = () => state.value === 'unknown'
 
   /** Again: the user wants to know now, and hears it when there is no answer. */
   async function follow(again = false): Promise<void> {
     state.value = 'pending'
-    const { orderId, time } = instruction.find() ?? {}
+    const { orderId, time, amount } = instruction.find() ?? {}
     const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
     if (answer) instruction.forget()
+    if (isInDoubt()) return
     // What was paid for one thing is told, however long ago, and so is a failure; a mere transfer only while it is news.
     const isNews = !again || relationCode || answer?.status === 3 || isRecent(time) || isRecent(answer?.finishTime)
-    if (answer && isNews) end(answer)
+    if (answer && isNews) end(answer, amount)
     else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
   }
 
-  async function accept(data: PaymentReply): Promise<void> {
+  /** What can be paid only once, and was sent without a reply, has been paid where the account says so. */
+  async function isPaid(sent: ReturnType<typeof unanswered.find>): Promise<boolean> {
+    const answer = once && relationCode && sent && (await findPayment(relationCode, sent))
+    if (!answer) return false
+    unanswered.forget()
+    end(answer, sent.amount)
+    return true
+  }
+
+  async function accept(data: PaymentReply, amount: NumberLike): Promise<void> {
     const orderId = typeof data === 'object' && data !== null && 'orderId' in data ? data.orderId : undefined
     if (leavesAfter) {
       state.value = 'pending'
@@ -102,14 +124,14 @@ export function usePaymentFlow({
       await tell(told)
       await leave()
     } else if (endsAtOnce) {
-      end({ status: 2, ...(data as PaymentFlowResult | null) })
+      end({ status: 2, ...(data as PaymentFlowResult | null) }, amount)
     } else {
-      instruction.keep(orderId)
+      instruction.keep({ orderId, amount })
       void follow()
     }
   }
 
-  function refuse(failure: unknown, takeBack: () => void): void {
+  async function refuse(failure: unknown, takeBack: () => void): Promise<void> {
     if (!(failure instanceof CommandFailure)) throw failure
     reason.value = failure.mess
     if (failure.kind === 'lost') {
@@ -117,6 +139,7 @@ export function usePaymentFlow({
       return
     }
     takeBack()
+    if (await isPaid(unanswered.find())) return
     if (!refusalStays) state.value = 'failure'
     // The result of an earlier payment may have come meanwhile.
     else if (state.value === 'pending') state.value = 'form'
@@ -128,22 +151,24 @@ export function usePaymentFlow({
     return !question || ask(question, { color })
   }
 
-  /** Sends the payment once the user has confirmed it. */
-  const pay = (send: () => Promise<CommandReply<PaymentReply>>) =>
+  /** Sends the payment once the user has confirmed it: the sum is in yuan, and the bank is told whole fen. */
+  const pay = (amount: NumberLike, send: (transamt: number) => Promise<CommandReply<PaymentReply>>) =>
     submit(async () => {
       if (state.value !== 'form' || !(await isMeant())) return
       if (waitsAtOnce) state.value = 'pending'
-      const takeBack = unanswered.keep()
+      const takeBack = unanswered.keep({ amount })
       try {
-        const { data } = await send()
+        const { data } = await send(toFen(amount))
         unanswered.forget()
-        await accept(data)
+        await accept(data, amount)
       } catch (failure) {
-        refuse(failure, takeBack)
+        await refuse(failure, takeBack)
       }
     })
 
+  const { result: ended } = instruction.find() ?? {}
   if (unanswered.find()) state.value = 'unknown'
+  else if (ended) end(ended, ended.costAmount)
   else if (instruction.find()) void follow(true)
 
   return {
@@ -156,12 +181,14 @@ export function usePaymentFlow({
     /** Back to the form, while the bank is still asked. */
     hide: () => void (state.value = 'form'),
     /** Back to the form, for another try. */
-    repeat() {
+    async repeat() {
+      if (await isPaid(unanswered.find())) return
       isRepeated = true
       state.value = 'form'
     },
-    /** When the payment was sent that has no reply. */
-    sentAt: () => unanswered.find()?.time,
+    relationCode,
+    /** The payment that has no reply. */
+    sent: () => unanswered.find(),
     canAsk: () => Boolean(instruction.find()?.orderId),
     /** The bank has had its time: nobody is kept from paying because it never answers. */
     isOverdue: () => !isRecent(instruction.find()?.time),

@@ -34,15 +34,15 @@ export const waybillSteps: StepTable<[ListedWaybill]> = [
   [
     '付款',
     may('showPayBtn'),
-    opens(({ billCode }) => [
+    opens(({ billCode, id, quoteCode }) => [
       'pages/sellerCenter/shopManage/balancePay',
-      { code: billCode, from: 'waybill' },
+      { code: billCode, from: 'waybill', id, quoteCode },
     ]),
   ],
   [
     '支付确认',
     both(may('showPayConfirm'), at('uninvoiced', 'unpaid')),
-    opens(({ id }) => ['pages/sellerCenter/shopManage/paymentConfirm', { id, from: 'waybill' }]),
+    opens(({ id, quoteCode }) => ['pages/sellerCenter/shopManage/paymentConfirm', { id, quoteCode, from: 'waybill' }]),
   ],
   ['撤销', at('written'), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],
 ]
