@@ -21,9 +21,16 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
   })
 }
 
+/** Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere` and `isEdited`. */
+export function keepForm(isThere: () => boolean, isEdited: () => boolean, leave?: () => Promise<void>): void {
+  comesBack(isThere)
+  holdsEntries(isEdited)
+  asksToLeave(() => (isEdited() ? '填写的内容还没有提交' : undefined), '继续填写', leave)
+}
+
 /**
- * Nothing that was typed is lost by a slip of the thumb: going back asks first. `entries` is what the form holds now,
- * undefined until its record has loaded; once that is on the server, `isSaved` says so.
+ * The same for what a form holds now, `entries`, undefined until its record has loaded; once that is on the server, `isSaved`
+ * says so.
  */
 export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave?: () => Promise<void>): void {
   const textOf = () => JSON.stringify(entries())
@@ -33,10 +40,8 @@ export function keepEntries(entries: () => unknown, isSaved: () => boolean = () 
     (isThere) => isThere && (start ??= textOf()),
     { immediate: true, flush: 'sync' },
   )
-  comesBack(() => entries() !== undefined)
   const uploading = pageUploading()
   // A picture that is on its way is an entry, whether or not the form counts it yet.
-  const isOpen = () => !isSaved() && (textOf() !== start || uploading.value > 0)
-  holdsEntries(isOpen)
-  asksToLeave(() => (isOpen() ? '填写的内容还没有提交' : undefined), '继续填写', leave)
+  const isEdited = () => !isSaved() && (textOf() !== start || uploading.value > 0)
+  keepForm(() => entries() !== undefined, isEdited, leave)
 }

@@ -8,6 +8,8 @@ export interface Judged<Record> {
   of: LoadedRecord<Record>
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
   reads: (record: Record, passes: boolean) => readonly (readonly Fact[])[]
+  /** Whether all that is new is the user's own, as when the reply to it was lost. */
+  isOwn?: () => boolean
 }
 
 /** In whatever order the server gives files and cards. */
@@ -40,5 +42,6 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   await of.load()
   // The client has told why it did not come.
   if (of.isOld || of.state === 'failed') throw 'not asked'
+  if (judged.isOwn?.()) return ''
   return changeOf(before, of.record === undefined ? [] : reads(of.record, passes))
 }

@@ -36,8 +36,9 @@ interface UploadOptions {
 export interface Uploads {
   files: UploadListItem[]
   readonly maxCount: number
-  /** What has been stored; only this counts. */
-  readonly stored: AttachmentRecord[]
+  /** What has been stored; only this counts. Others are on their way, or have failed: they stay when it is set. */
+  stored: AttachmentRecord[]
+  toJSON: () => AttachmentRecord[]
   /** The ids of the stored files as commands want them, joined by ",". */
   readonly ids: string
   readonly running: boolean
@@ -106,6 +107,11 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     get stored() {
       return uploads.files.flatMap(({ record }) => record ?? [])
     },
+    set stored(records) {
+      const itemOf = (record: AttachmentRecord) => entries.value.find((file) => file.record?.id === record.id) ?? toUploadItem(record)
+      entries.value = [...records.map(itemOf), ...entries.value.filter(({ record }) => !record)]
+    },
+    toJSON: () => uploads.stored,
     get ids() {
       return uploads.stored.map(({ id }) => id).join(',')
     },

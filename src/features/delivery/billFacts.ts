@@ -1,6 +1,16 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
 import { billed, deductions, places } from './facts'
-import type { DeliveryBill, DeliveryBillItem, DeliveryVehicle, Goods, ShippedLine, TransportItem, TransportRecord } from '@/commands/deliveryRecords'
+import type {
+  DeliveryBill,
+  DeliveryBillItem,
+  DeliveryVehicle,
+  Goods,
+  ShipmentInfo,
+  ShippedLine,
+  SignApplyInfo,
+  TransportItem,
+  TransportRecord,
+} from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
@@ -159,3 +169,23 @@ export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] 
 
 /** Only such a number names a settlement sheet. */
 export const isSettled = ({ settlementNo }: Pick<TransportItem, 'settlementNo'>): boolean => settlementNo?.includes('JSD') ?? false
+
+// What the forms of a bill and a receipt go by, card by card
+
+const movedCards = (lines: readonly ShippedLine[], vehicles: readonly DeliveryVehicle[]): Fact[][] => [
+  ...lines.map(shippedFacts),
+  ...vehicles.map(arrivedVehicleFacts),
+]
+
+export const shipmentCards = ({ deliveryItemList, vehicleInfoList }: ShipmentInfo): Fact[][] => movedCards(deliveryItemList, vehicleInfoList)
+
+export const signingCards = ({ deliveryItemVOS, vehicleInfoList, unSignApplyItemVOList }: SignApplyInfo): Fact[][] => [
+  ...movedCards(deliveryItemVOS, vehicleInfoList),
+  ...unSignApplyItemVOList.map((line) => [fact('单价（元）：', amountOrDash(line.price)), ...billed(line.deliveryNum, line.deliveryWeight, line)]),
+]
+
+export const receiptCards = (receipt: TransportRecord, isSellerPage: boolean): Fact[][] => [
+  ...movedCards(receipt.deliveryItemVOS, receipt.vehicleInfoList),
+  ...receipt.transportItemList.map((line) => signedFacts(line, isSellerPage)),
+  [fact('附件：', '', { files: receipt.sysAttachmentList })],
+]

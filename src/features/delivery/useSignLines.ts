@@ -1,13 +1,10 @@
-import { addBase, addRow, goneWith, hasLesser, readSignLine, type SignLine, type SignLines } from './signLines'
-import type { SignApplyItem } from '@/commands/deliveryRecords'
+import { addBase, addRow, goneWith, hasLesser, type SignLine, type SignLines } from './signLines'
 import { useRows, type Rows } from '@/composables/useRows'
 import { patch } from '@/util/fields'
 
 /** The lines of a receipt as rows of a form: those of the bill, and what the first one is divided into. */
-export function useSignLines(items: SignApplyItem[]) {
+export function useSignLines() {
   const main = useRows<SignLine>()
-  main.load(items.map(readSignLine))
-
   const parts = useRows<SignLine>()
   const { remove } = parts
   const lines = (): SignLines => ({ main: main.list, parts: parts.list })

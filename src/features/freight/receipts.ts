@@ -1,6 +1,6 @@
 // What the weighbridges said of each vehicle's load, as the carrier reports it and the shipper checks it.
 import type { ReceiptToSave } from '@/commands/carriageRecords'
-import type { QuoteVehicle, WaybillReceipt } from '@/commands/freightRecords'
+import type { LogisticsQuote, QuoteVehicle, WaybillReceipt } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { missionEntries, weightLabels, type MissionEntries } from '@/features/mission/mission'
 import { timestampToString } from '@/util/dates'
@@ -17,7 +17,7 @@ export type WeightField = keyof typeof weightLabels
 
 export const weightFields = Object.keys(weightLabels) as WeightField[]
 
-export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'vehicleNo' | 'vehicleColour' | 'phone'> {
+export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'id' | 'vehicleNo' | 'vehicleColour' | 'phone'> {
   driver: string
   idCard: string
   /** As it came: what the form does not show goes back unchanged. */
@@ -26,10 +26,10 @@ export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'vehicl
 }
 
 export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
-  const { vehicleNo, vehicleColour, driver, idCard, phone } = source
+  const { id, vehicleNo, vehicleColour, driver, idCard, phone } = source
   const tickets = useUploads({ maxCount: 10, dropFailed: true })
   tickets.load(source.sysAttachment)
-  return { ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
+  return { id, ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
 }
 
 /** A truck comes with its driver. */
@@ -75,3 +75,7 @@ export function receiptFacts(receipt: WaybillReceipt): Fact[] {
     receipt.attachmentId === '' ? fact('附件：', MISSING) : fact('附件：', '', { files: receipt.sysAttachment }),
   ].map((one) => ({ ...one, changed }))
 }
+
+/** What the carrier's form goes by, truck by truck. */
+export const receiptCards = ({ receiptVehicleList }: LogisticsQuote): Fact[][] =>
+  receiptVehicleList.map((receipt) => [fact('车牌号：', receipt.vehicleNo), ...receiptFacts(receipt)])

@@ -109,11 +109,3 @@ export function toMission(
   }
   return { ...mission, ...entered, attachmentId: tickets.map(({ id }) => id).join(','), attachment: tickets }
 }
-
-const idsOf = (files: AttachmentRecord[] | null): string => (files ?? []).map(({ id }) => id).toSorted().join(',')
-
-/** The server has the task as it was sent: the step has been taken, though its reply was lost. */
-export const stands = (mission: TransportMission, sent: MissionToSend, { times, weights }: Pick<MissionStep, 'times' | 'weights'>): boolean =>
-  times.every((field) => enteredTime(mission[field]) === sent[field]) &&
-  weights.every((field) => Number(mission[field]) === Number(sent[field])) &&
-  idsOf(mission.sysAttachment) === idsOf(sent.attachment)

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { renewed } from './renewed'
+
+interface Truck {
+  id?: number
+  plate: string
+  weight: string
+  photos?: { id: number }[]
+}
+
+const truck = (id: number, plate: string, weight = '', ...photos: number[]): Truck => ({ id, plate, weight, photos: photos.map((photo) => ({ id: photo })) })
+const before = [truck(1, '苏B1'), truck(2, '苏B2', '30', 7)]
+
+test.each([
+  ['untouched, it follows', before, [truck(1, '苏B1'), truck(2, '苏B2', '31')], [truck(1, '苏B1'), truck(2, '苏B2', '31')]],
+  ['each has filled in a truck', [truck(1, '苏B1', '28'), before[1]!], [before[0]!, truck(2, '苏B2', '31', 7, 8)], [truck(1, '苏B1', '28'), truck(2, '苏B2', '31', 7, 8)]],
+  ['each has changed a field of one truck', [before[0]!, truck(2, '苏B3', '30', 7)], [before[0]!, truck(2, '苏B2', '31', 7)], [before[0]!, truck(2, '苏B3', '31', 7)]],
+  ['what was typed stays', [before[0]!, truck(2, '苏B2', '29', 7)], [before[0]!, truck(2, '苏B2', '31', 7)], [before[0]!, truck(2, '苏B2', '29', 7)]],
+  ['each has added a photo', [before[0]!, truck(2, '苏B2', '30', 7, 8)], [before[0]!, truck(2, '苏B2', '30', 7, 9)], [before[0]!, truck(2, '苏B2', '30', 7, 9, 8)]],
+  ['a truck that the user took out stays out, one that the other took out goes', [before[1]!], [before[0]!], []],
+  [
+    'each has added a truck',
+    [...before, { plate: '苏B5', weight: '' }],
+    [...before, truck(3, '苏B4')],
+    [...before, truck(3, '苏B4'), { plate: '苏B5', weight: '' }],
+  ],
+  ['both have added the same truck', [...before, { plate: '苏B4', weight: '20.5' }], [...before, truck(3, '苏B4', '20.5000')], [...before, truck(3, '苏B4', '20.5000')]],
+])('%s', (_, own, now, then) => expect(renewed(structuredClone(own), before, now)).toEqual(then))
+
+test('where both have weighed a truck, what hangs on the weight is reckoned anew', () => {
+  const [line] = renewed([{ id: 1, gross: 50, tare: 10, net: 40 }], [{ id: 1, gross: 48, tare: 10, net: 38 }], [{ id: 1, gross: 48, tare: 12, net: 36 }], (row: {
+    gross: number
+    tare: number
+    net: number
+  }) => (row.net = row.gross - row.tare))
+  expect(line).toEqual({ id: 1, gross: 50, tare: 12, net: 38 })
+})

@@ -1,0 +1,87 @@
+import { isRef, toRef, watch, type Ref } from 'vue'
+import { keepForm } from './keepEntries'
+import type { Judged } from './reading'
+import { alike, plainOf, renewed, same, type Reckon } from './renewed'
+import type { LoadedRecord } from './useRecord'
+import { useSubmit } from './useSubmit'
+import { wasLost } from '@/commands/reply'
+import { pageUploading } from '@/shell/page'
+
+/** What a form fills: rows, files, or any other value. */
+type Holder<Value> = Ref<Value> | { list: Value } | { stored: Value }
+
+/** One of several rows, where figures hang together. */
+type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
+
+const cellOf = <Value>(holder: Holder<Value>): Ref<Value> =>
+  isRef(holder) ? holder : 'list' in holder ? toRef(holder, 'list') : toRef(holder, 'stored')
+
+/**
+ * A form that changes a stored record, on which others work, too. It says what it holds, and what of the record it begins with.
+ * Right before it is sent, `isAsRead` looks at the record again: what the user hasn't touched is as new as the server has it,
+ * what he has typed stays, and where something changed that he `reads`, he is told, and nothing may be sent.
+ *
+ *   const { busy, holds, submit, isAsRead, done } = useForm(receipt, receiptCards)
+ *   holds(lines, ({ itemList }) => itemList.map(readLine))
+ *   holds(files, ({ sysAttachmentList }) => sysAttachmentList)
+ *   holds(remark)
+ *
+ *   submit(async () => {
+ *     if (!(await ask('是否确认修改？')) || !(await isAsRead())) return
+ *     await withMask(update_receipt(…), '正在提交...')
+ *     await done('修改成功')
+ *   })
+ */
+export function useForm<Record>(of: LoadedRecord<Record>, reads: Judged<Record>['reads']) {
+  const { submit, isAsRead, ...submission } = useSubmit()
+  const uploading = pageUploading()
+  const parts: { cell: Ref<unknown>; stored: unknown }[] = []
+  const stands = (equal?: typeof alike) => parts.every(({ cell, stored }) => same(plainOf(cell.value), stored, equal))
+  keepForm(
+    () => of.record !== undefined,
+    () => !submission.ended.value && (!stands() || uploading.value > 0),
+  )
+
+  function holds<Value>(
+    holder: Holder<Value>,
+    read?: (record: Record) => NoInfer<Value> | null | undefined,
+    reckon?: Reckon<RowOf<NoInfer<Value>>>,
+  ): void {
+    const cell = cellOf(holder)
+    const part = { cell, stored: plainOf(cell.value) }
+    parts.push(part)
+    if (!read) return
+    let isBegun = false
+    watch(
+      () => of.record,
+      (record) => {
+        if (record === undefined) return
+        const now = (read(record) ?? (isRef(holder) ? null : [])) as Value
+        const stored = plainOf(now)
+        cell.value = isBegun ? renewed(cell.value, part.stored, now, reckon) : now
+        part.stored = stored
+        isBegun = true
+      },
+      { immediate: true, flush: 'sync' },
+    )
+  }
+
+  let isLost = false
+  /** The reply to what was sent was lost, and yet all of it stands on the server. */
+  const isStored = () => isLost && stands(alike)
+  const judged = { of, reads, isOwn: isStored }
+
+  return {
+    ...submission,
+    holds,
+    isStored,
+    isAsRead: () => isAsRead(judged),
+    submit: (steps: () => Promise<unknown>) =>
+      submit(() =>
+        steps().catch((failure) => {
+          isLost ||= wasLost(failure)
+          throw failure
+        }),
+      ),
+  }
+}
