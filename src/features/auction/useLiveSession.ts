@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, ref, watch } from 'vue'
-import { applyHallMessage, countdownTarget, endLoadStep, isOpen, keepNews } from './hall'
+import { computed, onScopeDispose, watch } from 'vue'
+import { applyHallMessage, isOpen, keepNews } from './hall'
 import { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
 import { useDishPrices } from './useDishPrices'
 import { useHallLine } from './useHallLine'
+import { useSessionTime } from './useSessionTime'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { wasLost } from '@/commands/reply'
@@ -25,8 +26,6 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   const onTop = isOnTop()
   const firstReply = useFirstReply()
   const pause = usePause()
-  /** Milliseconds until it begins or ends. */
-  const rest = ref<number | null>(null)
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
   const isLost = computed(() => (line.isSilent.value || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN))
 
@@ -67,48 +66,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     return bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
   }
 
-  let timer: ReturnType<typeof setTimeout> | undefined
-
-  const restOf = (session: AuctionSession) => clock.until(countdownTarget(session))
-
-  /** Once a second, when the second changes. */
-  function tick(): void {
-    clearTimeout(timer)
-    if (!detail.record) return
-    rest.value = restOf(detail.record)
-    if (rest.value) timer = setTimeout(tick, rest.value % 1000 || 1000)
-    if (rest.value === 0 || detail.record.status === SESSION.closing) void awaitChange()
-  }
-
-  let isAwaiting = false
-
-  async function awaitChange(): Promise<void> {
-    if (isAwaiting) return
-    isAwaiting = true
-    try {
-      let session = await lookAgain()
-      while (!session) {
-        await pause(1000)
-        session = await lookAgain()
-      }
-      detail.record = session
-    } catch (failure) {
-      if (failure instanceof Error) throw failure
-      // Each question in vain is told, over what the user reads.
-      timer = setTimeout(tick, 10_000)
-    } finally {
-      isAwaiting = false
-    }
-  }
-
-  async function lookAgain(): Promise<AuctionSession | null> {
-    const { data } = await ask()
-    if (!data || !detail.record) return null
-    if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
-    detail.record.status = data.status
-    rest.value = restOf(detail.record)
-    return null
-  }
+  const { rest, tick, isAwaiting } = useSessionTime(detail, clock, ask, () => loaded)
 
   const line = useHallLine(catchUp, hear)
   watch(line.isSilent, () => bidding.follow(false), { flush: 'sync' })
@@ -139,7 +97,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
       clock.hear(toldAt)
     }
     // With where it stands, more has changed: who won, and at which price.
-    if (detail.record.status !== loaded && !isAwaiting) void load()
+    if (detail.record.status !== loaded && !isAwaiting()) void load()
     tick()
   }
 
@@ -177,10 +135,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   })
   onScopeDispose(onNetworkChange((connected) => connected && onTop() && renew()))
 
-  onScopeDispose(() => {
-    clearTimeout(timer)
-    clearTimeout(retry)
-  })
+  onScopeDispose(() => clearTimeout(retry))
 
   return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices }
 }

@@ -1,0 +1,67 @@
+import { onScopeDispose, ref } from 'vue'
+import { countdownTarget, endLoadStep } from './hall'
+import type { createServerClock } from './serverClock'
+import { SESSION } from './statuses'
+import type { AuctionSession } from '@/commands/auctionRecords'
+import { usePause } from '@/composables/timers'
+import type { LoadedRecord } from '@/composables/useRecord'
+
+/**
+ * How long there is until a session begins or ends. When its time is up, the server is asked until it says that the session has
+ * moved on from where it stood when it was `loaded`.
+ */
+export function useSessionTime(
+  detail: LoadedRecord<AuctionSession>,
+  clock: ReturnType<typeof createServerClock>,
+  ask: () => Promise<{ data: AuctionSession | null }>,
+  loaded: () => number,
+) {
+  /** Milliseconds. */
+  const rest = ref<number | null>(null)
+  const restOf = (session: AuctionSession) => clock.until(countdownTarget(session))
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(timer))
+
+  /** Once a second, when the second changes. */
+  function tick(): void {
+    clearTimeout(timer)
+    if (!detail.record) return
+    rest.value = restOf(detail.record)
+    if (rest.value) timer = setTimeout(tick, rest.value % 1000 || 1000)
+    if (rest.value === 0 || detail.record.status === SESSION.closing) void awaitChange()
+  }
+
+  const pause = usePause()
+  let isAwaiting = false
+
+  async function awaitChange(): Promise<void> {
+    if (isAwaiting) return
+    isAwaiting = true
+    try {
+      let session = await lookAgain()
+      while (!session) {
+        await pause(1000)
+        session = await lookAgain()
+      }
+      detail.record = session
+    } catch (failure) {
+      if (failure instanceof Error) throw failure
+      // Each question in vain is told, over what the user reads.
+      timer = setTimeout(tick, 10_000)
+    } finally {
+      isAwaiting = false
+    }
+  }
+
+  async function lookAgain(): Promise<AuctionSession | null> {
+    const { data } = await ask()
+    if (!data || !detail.record) return null
+    if (endLoadStep(loaded(), data.status, restOf(data) === 0) === 'load') return data
+    detail.record.status = data.status
+    rest.value = restOf(detail.record)
+    return null
+  }
+
+  return { rest, tick, isAwaiting: () => isAwaiting }
+}
