@@ -10,6 +10,7 @@ import { memberOf } from './members'
 import { giveMenus } from './menus'
 import { openService } from './monitoring'
 import { connectPhone, publish, publishedVersion, push } from './phones'
+import { plain } from './plain'
 import { pictures } from './pictures'
 import { recogniseIdCard, recogniseLicence } from './recognition'
 import { latestCodes } from './smsCodes'
@@ -55,7 +56,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
     const user = memberOf(String(request.headers.webtoken ?? ''))
     const file = user && storeUpload(String(request.headers['content-type']), await readBody(request))
     response.statusCode = user ? (file ? 200 : 400) : 401
-    return sendJson(response, file ? { data: [file] } : { data: [] })
+    return sendJson(response, { data: file ? [plain(pathname, file)] : [] })
   }
   const recognise = request.method === 'POST' && recognitions[pathname]
   if (recognise) {

@@ -4,6 +4,7 @@ import type { ServerResponse } from 'node:http'
 import { version } from '../package.json'
 import { findMessage } from './inbox'
 import { storeFile } from './files'
+import { plain } from './plain'
 
 const sha256 = (body: string) => createHash('sha256').update(body).digest('hex')
 const appPackage = 'An Android package'
@@ -36,7 +37,7 @@ export function connectPhone(response: ServerResponse): void {
 /** Sends a message of somebody's inbox to every connected phone. */
 export function push(id: number) {
   const message = findMessage(id)
-  const event = { title: '渠岚', content: message?.msgType, payload: { todoMessage: JSON.stringify(message) } }
+  const event = { title: '渠岚', content: message?.msgType, payload: { todoMessage: JSON.stringify(plain('push:todoMessage', message)) } }
   for (const phone of phones) phone.write(`data: ${JSON.stringify(event)}\n\n`)
   return { phones: phones.size, message }
 }

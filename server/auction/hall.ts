@@ -7,6 +7,7 @@ import { follow } from '../agenda'
 import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Dish, type Session } from '../auctions'
 import { Refusal } from '../handler'
 import { standsFor, type Party } from '../parties'
+import { plain } from '../plain'
 import { now } from '../records'
 import { bestBid, isSecret, signUpOf } from './bidding'
 import { awaken } from './rivals'
@@ -101,7 +102,7 @@ export function enterHall(userId: string, send: (text: string) => void): { hear:
   const unfollow = follow()
   const unlisten = listen((change) => {
     if (change.session !== session) return
-    send(JSON.stringify(call(change)))
+    send(JSON.stringify(plain('/auction/hall', call(change))))
     awaken(session)
   })
   awaken(session)

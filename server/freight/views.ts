@@ -170,10 +170,8 @@ export const quoteRow = (transport: Transport): QuoteRow => ({
 
 const detail = (transport: Transport): Omit<TransportDetail, 'id'> => ({
   ...transport.terms,
-  status: transport.status,
   billCode: transport.billCode,
   demandCode: transport.demand?.demandCode ?? null,
-  quoteCode: transport.quoteCode,
   quoteCompanyName: transport.parties[CARRIER].name,
   companyName: transport.demand ? transport.parties[SHIPPER].name : null,
   billCompanyName: transport.parties[SHIPPER].name,
@@ -247,10 +245,8 @@ export const quoteDetail = (transport: Transport): LogisticsQuote => ({
   ...detail(transport),
   ...flagsOf(transport, CARRIER),
   id: transport.quoteId,
+  quoteCode: transport.quoteCode,
   billId: transport.billId,
-  transportCapacity: capacityOf(transport),
-  vehicleSize: transport.vehicles.length,
-  lockStatus: transport.lockStatus,
   vehicleList: vehiclesIn(transport, 'offered', 'confirmed').map(vehicleView),
   waitConfirmVehicleList: vehiclesIn(transport, 'sent').map(vehicleView),
   newVehicleList: transport.newVehicles?.map(vehicleView) ?? [],

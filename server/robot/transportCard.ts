@@ -71,7 +71,7 @@ function reportReceipts({ transport: { quoteId }, as, chance }: Turn): unknown {
 
 function checkReceipts({ transport: { quoteId }, as, chance }: Turn): unknown {
   const { receiptVehicleList } = send(as, 'query_dlvy_quote_detail', { id: quoteId })!
-  const wrong = receiptVehicleList!.filter(({ canReject }) => canReject && chance.once(6))
+  const wrong = receiptVehicleList!.filter(({ canReject }) => canReject !== 0 && chance.once(6))
   if (!wrong.length) return send(as, 'confirm_dlvy_receipt_info', { id: quoteId }), 'all has come'
   send(as, 'dlvy_reject_receipt', { id: quoteId, idList: wrong.map(({ id }) => id).join(',') })
   return ['sent back', wrong.length]

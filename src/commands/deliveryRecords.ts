@@ -303,7 +303,6 @@ export interface TransportRecord extends Pricing {
 /** A line as it was signed for. */
 export interface TransportItem extends BilledLine, Forfeits {
   id: number
-  deliveryItemId: number
   /** 1: goods of a lesser kind that were taken out of the line before them. */
   type: 0 | 1 | null
   num: number | null

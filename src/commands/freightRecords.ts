@@ -166,7 +166,8 @@ export interface DemandQuote {
 }
 
 /** The groups come where they are asked for. */
-export interface DemandDetail extends LogisticsDemand, DemandPlaces {
+export interface DemandDetail
+  extends Omit<LogisticsDemand, 'specifyCompanyIds' | 'breed' | 'weightUnit' | 'waitWeight' | 'price' | 'hasButton' | 'attachments'>, DemandPlaces {
   itemList: FreightItem[]
   specifyCompanyList: DemandSpecifyCompany[]
   dlvyDemandQuote?: DemandQuoteGroup | null
@@ -323,10 +324,8 @@ export interface TransportRow extends TransportFlags {
 /** What both sides' details carry. */
 export interface TransportDetail extends FreightTerms {
   id: number
-  status: TransportStatus
   billCode: string | null
   demandCode: string | null
-  quoteCode: string
   /** The carrier. */
   quoteCompanyName: string | null
   /** The shipper: the second where the first is missing. */
@@ -384,11 +383,9 @@ export interface VehicleToSettle extends Crew {
   weightUnit: string | null
 }
 
-export interface LogisticsQuote extends TransportDetail, TransportFlags {
+export interface LogisticsQuote extends TransportDetail, Pick<TransportFlags, 'showComplainantBtn'> {
+  quoteCode: string
   billId: number | null
-  transportCapacity: DecimalValue | null
-  vehicleSize: number | null
-  lockStatus: number | null
   vehicleList: QuoteVehicle[]
   /** Of the dispatch that the shipper has to confirm. */
   waitConfirmVehicleList: QuoteVehicle[]

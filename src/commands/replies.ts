@@ -1,5 +1,6 @@
 // What the platform's server gives, by command; one that doesn't stand here brings no data.
 // A record's fields stand in brackets, whether there is one or a list of them; "*" is anything.
+
 const bidder = 'companyId companyName address userId userName userPhone businessScope'
 const seals = 'data(defaultSealFlag sealStatus sealImageDownloadUrl sealName sealId sealCreateTime)'
 const settledVehicle = 'vehicleNo vehicleColour driver phone cardNumber settleWeight settlePrice settleAmount'
@@ -71,13 +72,9 @@ const transport = `id transportNo deliveryNo orderId orderCode orderType orderTy
   isUsed fromBill) deliveryItemVOS(${deliveredItem})`
 
 export const replies = {
-  '/app/version.json': 'updateType version wgtUrl appUrl appSha256 wgtSha256',
   '/auction/hall': `end refresh auctionSessionId lookerCount signUpCount bidPriceCount status realEndTime serverTime dishId curPrice
     recordList(auctionCompanyCode offerTime offerPrice statusStr)`,
   '/platform/api/attachment': 'id name path type size',
-  '/platform/api/baidu/ocr/businessLicenseOcr': `name socialCreditCode address type isLongTerm capital establishmentTime businessScope
-    businessStartTime businessEndTime transportBusinessStartTime transportBusinessEndTime`,
-  '/platform/api/baidu/ocr/idCardOcr': 'name idCardNo address issueDate expiryDate',
   approval_list: 'list(authType approvalStatus proveStartTime approvalOpinion summaryInfo(creator approvalStatus))',
   article_list_web: 'data(id title publishTime)',
   auction_notice_query: 'templeteId publishTime dangerFlag',
