@@ -1,0 +1,121 @@
+// Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes that are made
+// by hand, and meanwhile on the server, in turn.
+import { expect, test } from 'vitest'
+import { startApp, type App } from '../../tests/memory'
+import type { Order } from '../../server/orders'
+import type { AttachmentRecord } from '../commands/records'
+import type { PagePath } from '../shell/pageTable'
+
+const [seller, carrier, driver] = ['13800000002', '13800000004', '13800000009'] as const
+
+interface Change {
+  type: (app: App) => Promise<unknown>
+  /** What somebody else does meanwhile. */
+  store: () => unknown
+  check: () => unknown
+}
+
+interface Form {
+  page: PagePath
+  id: number
+  /** Further parts of the page's query. */
+  query?: Record<string, string | number>
+  /** What is tapped to send it. */
+  taps: string[]
+  done: string
+  changes: [Change, Change]
+}
+
+/** A field, by its label and a text beside it, and what it is on the server. */
+const figure = <Stored extends object>([label, near]: [label: string, near?: string], text: string, on: () => Stored, then: Partial<Stored>): Change => ({
+  type: (app) => app.fill(label, text, near),
+  store: () => Object.assign(on(), then),
+  check: () => expect(on()).toMatchObject(then),
+})
+
+/** A file more, beside those that the other one adds. */
+async function file(files: () => AttachmentRecord[], button = '上传图片'): Promise<Change> {
+  const { storeFile } = await import('../../server/files')
+  // What the simulated album gives has no name of its own.
+  let name = 'blob'
+  return {
+    type: (app) => app.pick(button, new File(['…'], '磅单.jpg', { type: 'image/jpeg' })),
+    store: () => files().push(storeFile((name = '磅单.jpg'), 'image/jpeg', '')),
+    check: () => expect(files().map((one) => one.name)).toContain(name),
+  }
+}
+
+async function findOrder(isMeant: (order: Order) => boolean) {
+  const { orders } = await import('../../server/orders')
+  return orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
+}
+
+const forms: [name: string, as: string, find: () => Promise<Form>][] = [
+  [
+    '回单上传',
+    carrier,
+    async () => {
+      const { transports } = await import('../../server/freight')
+      const { quoteId, vehicles } = transports.find(({ status, vehicles, parties }) => status === 56 && vehicles.length === 3 && parties[0].userId === 1)!
+      const [first, second] = vehicles.map(({ mission }) => mission!)
+      return {
+        page: 'pages/managementLogistics/receiptUpload',
+        id: quoteId,
+        taps: ['提交'],
+        done: '回单上传成功',
+        changes: [
+          figure(['发货磅单净重：', first!.vehicleNo], '31.5', () => first!, { deliveryWeight: 31.5 }),
+          figure(['收货磅单净重：', second!.vehicleNo], '30.44', () => second!, { transportWeight: 30.44 }),
+        ],
+      }
+    },
+  ],
+  [
+    '修改运输数据',
+    driver,
+    async () => {
+      const { missions } = await import('../../server/missions')
+      const mission = missions.find(({ stage, showUpdate, phone }) => stage === 2 && showUpdate === 'Y' && phone === driver)!
+      return {
+        page: 'pages/driverPage/transportCompleted/modifyTransport',
+        id: mission.id,
+        taps: ['提交'],
+        done: '修改完成',
+        changes: [figure(['收货磅单扣渣：'], '0.12', () => mission, { transportCinderWeight: 0.12 }), await file(() => mission.sysAttachment!, '上传收发货磅单')],
+      }
+    },
+  ],
+  [
+    '质检上传',
+    seller,
+    async () => {
+      const order = await findOrder(({ orderStatus }) => orderStatus === 31)
+      return {
+        page: 'pages/sellerCenter/orderManage/uploadCheck',
+        id: order.orderId,
+        query: { orderUserType: 1 },
+        taps: ['提交'],
+        done: '提交成功',
+        changes: [await file(() => order.qualityChecks), await file(() => order.qualityChecks)],
+      }
+    },
+  ],
+]
+
+test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, ...form] as const)))('%s, %i', async (_, turn, as, find) => {
+  const app = await startApp(as)
+  const { page, id, query, taps, done, changes } = await find()
+  const [own, other] = turn ? changes.toReversed() : changes
+  const send = async () => {
+    for (const button of taps) await app.tap(button)
+  }
+  await app.open(page, { id, ...query })
+  await own!.type(app)
+  other!.store()
+  await send()
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await send()
+  await app.sees(done)
+  for (const { check } of changes) check()
+})
