@@ -57,8 +57,13 @@ test('a session lasts over a reload, and a lost one leads to the login page', as
   await arrive(phone, 'pages/market/CreateContract')
   expect(phone.url()).toContain('?id=5')
 
-  await phone.evaluate(() => localStorage.setItem('token', 'stale'))
-  await phone.reload()
+  // In one step: what the page still asks would bring the login before the reload.
+  await phone.evaluate(() => {
+    setTimeout(() => {
+      localStorage.setItem('token', 'stale')
+      location.reload()
+    })
+  })
   await phone.getByText('登录过期，请重新登录').waitFor()
   await arrive(phone, 'pages/Login/index')
   expect(await field(phone, '手机号码').inputValue()).toBe('13800000001')

@@ -64,9 +64,9 @@ export function openApp(): {
   }
 }
 
-/** Waits until this page is on top and the browser has arrived there: it takes no other address while it travels. */
+/** Waits until this page has slid in on top and the browser has arrived there: it takes no other address while it travels. */
 export async function arrive(phone: Page, page: PagePath): Promise<void> {
-  await phone.locator(`[data-page="${page}"]`).locator('visible=true').waitFor()
+  await phone.locator(`[data-page="${page}"]:not(.arriving)`).locator('visible=true').waitFor()
   await phone.waitForURL(({ hash }) => hash.split('?')[0] === `#/${page}`)
 }
 

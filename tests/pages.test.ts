@@ -21,11 +21,25 @@ test('pages look the same after a picture was looked at', async () => {
   await open(phone, 'pages/carManage/index')
   await phone.getByText('点此展开数据').first().click()
   const picture = phone.getByRole('button', { name: /^查看/ }).first()
-  await picture.waitFor()
+  // From here on a tap needn't scroll.
+  await picture.scrollIntoViewIfNeeded()
   const places = () => phone.locator('.page:visible *').evaluateAll((parts) => parts.map((part) => JSON.stringify(part.getBoundingClientRect())))
   const before = await places()
   await picture.click()
   await phone.locator('.van-image-preview__close-icon').click()
   await phone.locator('.van-image-preview').waitFor({ state: 'hidden' })
   expect(await places()).toEqual(before)
+})
+
+test('what a card unfolds shows, also when its head is above the screen', async () => {
+  const phone = await app.phone('13800000001')
+  await open(phone, 'pages/waybill/index')
+  const toggle = phone.getByRole('button', { name: '点此展开数据' }).nth(1)
+  await toggle.evaluate((it) => it.scrollIntoView({ block: 'start' }))
+  const place = () => phone.locator('.fold-toggle').nth(1).evaluate((it) => it.getBoundingClientRect().top)
+  const before = await place()
+  await toggle.click()
+  await phone.getByText('点此收起数据').waitFor()
+  // Its facts take the place where it was.
+  expect(await place()).toBeGreaterThan(before + 100)
 })
