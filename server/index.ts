@@ -48,10 +48,14 @@ const recognitions: Record<string, (form: string) => object> = {
   '/platform/api/baidu/ocr/businessLicenseOcr': recogniseLicence,
 }
 
+/** A page of another site: who types an address himself comes from none. */
+const isForeign = ({ headers }: IncomingMessage): boolean => ['cross-site', 'same-site'].includes(String(headers['sec-fetch-site']))
+
 export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
   if (request.headers['x-connection'] === 'close') response.setHeader('connection', 'close')
-  if (pathname === '/platform/api' && request.method === 'POST') return sendJson(response, await answerCommand(request))
+  // Without this header it may be any web page's: then no browser asks before it sends.
+  if (pathname === '/platform/api' && request.method === 'POST' && 'saastoken' in request.headers) return sendJson(response, await answerCommand(request))
   if (pathname === '/platform/api/attachment' && request.method === 'POST') {
     const user = memberOf(String(request.headers.webtoken ?? ''))
     const file = user && storeUpload(String(request.headers['content-type']), await readBody(request))
@@ -65,6 +69,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   }
   if (pathname === '/app/version.json') return sendJson(response, publishedVersion())
   if (pathname.startsWith('/push/')) return connectPhone(response)
+  if (pathname.startsWith('/stand-in/') && isForeign(request)) return void response.writeHead(403).end()
   if (pathname === '/stand-in/sms') return sendJson(response, latestCodes())
   if (pathname === '/stand-in/release') return sendJson(response, publish(searchParams))
   if (pathname === '/stand-in/push') return sendJson(response, push(Number(searchParams.get('id'))))
@@ -76,6 +81,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse,
   const file = findFile(pathname) ?? pictures(pathname) ?? drawMap(pathname, searchParams) ?? webPages(pathname) ?? servicePages(request.method, pathname)
   if (!file) {
     response.setHeader('content-security-policy', "frame-ancestors 'none'")
+    response.setHeader('cross-origin-opener-policy', 'same-origin')
     return next()
   }
   response.setHeader('content-type', file.type)

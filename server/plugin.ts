@@ -14,11 +14,13 @@ function openHall(server: ViteDevServer['httpServer'], load: () => Promise<Stand
   const lines = new WebSocketServer({ noServer: true })
   const upgrades = server as Server | null
   upgrades?.on('upgrade', (request, socket, head) => {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
-    if (pathname !== '/platform/api/auction/hall') return
+    // Any web page can knock here, with a path that is none or a message that is too long.
+    const [path, query] = (request.url ?? '').split('?')
+    if (path !== '/platform/api/auction/hall') return
     void load().then(({ enterHall }) =>
       lines.handleUpgrade(request, socket, head, (line) => {
-        const visit = enterHall(searchParams.get('userId') ?? '', (text) => line.send(text))
+        line.on('error', () => line.terminate())
+        const visit = enterHall(new URLSearchParams(query).get('userId') ?? '', (text) => line.send(text))
         if (!visit) return line.close()
         line.on('message', (data) => visit.hear(String(data)))
         line.on('close', visit.leave)

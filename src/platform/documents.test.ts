@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest'
 import { openLink, plainName, shownName } from './documents'
+import { phoneAddress } from './open'
 
 const opened = vi.hoisted((): string[] => [])
 vi.mock('./device', () => ({ onPhone: true }))
@@ -30,4 +31,8 @@ it('a link that others wrote leaves the app, and never leads into it', async () 
   const outside = 'https://news.example.com/1'
   for (const link of [`${location.origin}/#/pages/Home/Setting`, 'tel:110', outside]) await openLink(link)
   expect(opened).toEqual([outside])
+})
+
+it('a phone number that others wrote is dialled, and no code for the phone', () => {
+  expect(phoneAddress('**21*139 1234 5678#')).toBe('tel:2113912345678')
 })

@@ -35,8 +35,11 @@ export async function openWebView(address: string, name: string, closed: () => v
   return () => void InAppBrowser.close().catch(() => {})
 }
 
+/** Others write their numbers themselves, and a phone obeys codes in them, such as one that diverts all calls. */
+export const phoneAddress = (number: string): string => `tel:${number.replace(/[^\d+]/g, '')}`
+
 export function callPhone(number: string): void {
-  location.href = `tel:${number.replace(/[^\d+]/g, '')}`
+  location.href = phoneAddress(number)
 }
 
 export async function copyText(text: string): Promise<void> {
