@@ -1,6 +1,6 @@
 // Several people work on one record: what a form holds follows it, and nobody undoes what another one has done.
 import type { Uploads } from './useUploads'
-import { patch } from '@/util/fields'
+import { eachField, patch } from '@/util/fields'
 
 type Fields = Record<string, unknown>
 type Row = Fields & { id?: unknown }
@@ -9,9 +9,11 @@ const isObject = (value: unknown): value is Fields => typeof value === 'object' 
 const isUploads = (value: unknown): value is Uploads => isObject(value) && 'stored' in value && 'retry' in value
 const isFile = (value: unknown): boolean => isObject(value) && 'id' in value && 'path' in value
 
-/** As it stands now, whatever becomes of it. A file is what its id says. */
+/** As it stands now, whatever becomes of it. A file is what its id says, and a tick is no entry. */
 export const plainOf = (value: unknown): unknown =>
-  value === undefined ? value : JSON.parse(JSON.stringify(value, (_, part: unknown) => (isFile(part) ? { id: (part as Row).id } : part)))
+  value === undefined
+    ? value
+    : JSON.parse(JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)))
 
 type Equal = (one: unknown, other: unknown) => boolean
 
@@ -52,8 +54,7 @@ function renewedRows(own: Row[], before: Row[], now: Row[], reckon?: Reckon<Row>
     }
     if (!mine) return []
     if (haveMet(plainOf(mine) as Row, was, plainOf(row) as Row)) met.push([mine, row])
-    // It stays the same row: its card is neither folded nor left.
-    return [patch(mine, renewed(mine, was, row))]
+    return [renewed(mine, was, row)]
   })
   for (const rows of met) reckon?.(...rows)
   return [...stored, ...added.filter((row) => !find(now, row))]
@@ -68,7 +69,11 @@ export function renewed<Held>(own: Held, before: unknown, now: Held, reckon?: Re
     own.stored = renewed(own.stored, before, (now as Uploads).stored)
     return own
   }
-  if (areRows(own) && areStored(before) && areStored(now)) return renewedRows(own, before, now, reckon as Reckon<Row>) as Held
+  // A table that was empty began with a blank row.
+  if (areRows(own) && areRows(before) && areRows(now) && (areStored(before) || areStored(now))) {
+    return renewedRows(own, before, now, reckon as Reckon<Row>) as Held
+  }
   if (Array.isArray(own) || isFile(own) || !isObject(own) || !isObject(before) || !isObject(now)) return same(plainOf(own), before) ? now : own
-  return Object.fromEntries(Object.keys({ ...own, ...now }).map((key) => [key, renewed(own[key], before[key], (now as Fields)[key])])) as Held
+  // It stays the same object: a row's card is neither folded nor left.
+  return patch<Fields, Fields>(own, eachField(Object.keys({ ...own, ...now }), (key) => renewed(own[key], before[key], (now as Fields)[key]))) as Held
 }

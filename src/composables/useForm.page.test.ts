@@ -6,7 +6,7 @@ import type { Order } from '../../server/orders'
 import type { AttachmentRecord } from '../commands/records'
 import type { PagePath } from '../shell/pageTable'
 
-const [seller, carrier, driver] = ['13800000002', '13800000004', '13800000009'] as const
+const [buyer, seller, carrier, driver] = ['13800000001', '13800000002', '13800000004', '13800000009'] as const
 
 interface Change {
   type: (app: App) => Promise<unknown>
@@ -17,7 +17,7 @@ interface Change {
 
 interface Form {
   page: PagePath
-  id: number
+  id?: number
   /** Further parts of the page's query. */
   query?: Record<string, string | number>
   /** What is tapped to send it. */
@@ -100,6 +100,61 @@ const forms: [name: string, as: string, find: () => Promise<Form>][] = [
       }
     },
   ],
+  [
+    '编辑收货价格',
+    buyer,
+    async () => {
+      const { receiptPrices } = await import('../../server/shops')
+      const [first, second] = receiptPrices.filter(({ companyId }) => companyId === 101)
+      return {
+        page: 'pages/sellerCenter/shopManage/maintainPrice',
+        query: { shopId: 501 },
+        taps: ['提交'],
+        done: '维护成功',
+        changes: [
+          figure(['最高', `${first!.breed} ${first!.minPrice}`], '2999', () => first!, { maxPrice: 2999 }),
+          figure(['最低', `${second!.breed} ${second!.minPrice}`], '2111', () => second!, { minPrice: 2111 }),
+        ],
+      }
+    },
+  ],
+  [
+    '维护运输价格',
+    carrier,
+    async () => {
+      const { transportPrices } = await import('../../server/shops')
+      const [, second] = transportPrices
+      return {
+        page: 'pages/sellerCenter/shopManage/transPrice',
+        query: { shopId: 504 },
+        taps: ['提交'],
+        done: '维护成功',
+        changes: [
+          figure(['运输单价：', '明细2'], '77.50', () => second!, { price: '77.50' }),
+          figure(['备注：', '明细2'], '仅白天', () => second!, { remark: '仅白天' }),
+        ],
+      }
+    },
+  ],
+  [
+    '完善信息',
+    buyer,
+    async () => {
+      const { findShop } = await import('../../server/shops')
+      const shop = findShop(501)
+      const rate = (label: string, tax: string, percent: number): Change => ({
+        type: (app) => app.fill(label, String(percent), '代缴'),
+        store: () => (shop.taxConfig = shop.taxConfig!.replace(new RegExp(`"${tax}":[\\d.]+`), `"${tax}":${percent}`)),
+        check: () => expect(JSON.parse(shop.taxConfig!).payment).toMatchObject({ [tax]: percent }),
+      })
+      return {
+        page: 'pages/sellerCenter/shopManage/info',
+        taps: ['确认', '确定'],
+        done: '修改成功',
+        changes: [rate('增值税', 'addTax', 3), rate('增值税附加税', 'vatSurcharge', 7)],
+      }
+    },
+  ],
 ]
 
 test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, ...form] as const)))('%s, %i', async (_, turn, as, find) => {
@@ -109,7 +164,7 @@ test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, .
   const send = async () => {
     for (const button of taps) await app.tap(button)
   }
-  await app.open(page, { id, ...query })
+  await app.open(page, { ...(id && { id }), ...query })
   await own!.type(app)
   other!.store()
   await send()

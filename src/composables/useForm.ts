@@ -19,7 +19,8 @@ const cellOf = <Value>(holder: Holder<Value>): Ref<Value> =>
 /**
  * A form that changes a stored record, on which others work, too. It says what it holds, and what of the record it begins with.
  * Right before it is sent, `isAsRead` looks at the record again: what the user hasn't touched is as new as the server has it,
- * what he has typed stays, and where something changed that he `reads`, he is told, and nothing may be sent.
+ * what he has typed stays, and where something changed that he `reads`, he is told, and nothing may be sent. Without a record it
+ * writes a new one.
  *
  *   const { busy, holds, submit, isAsRead, done } = useForm(receipt, receiptCards)
  *   holds(lines, ({ itemList }) => itemList.map(readLine))
@@ -32,13 +33,13 @@ const cellOf = <Value>(holder: Holder<Value>): Ref<Value> =>
  *     await done('修改成功')
  *   })
  */
-export function useForm<Record>(of: LoadedRecord<Record>, reads: Judged<Record>['reads']) {
+export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = () => []) {
   const { submit, isAsRead, ...submission } = useSubmit()
   const uploading = pageUploading()
   const parts: { cell: Ref<unknown>; stored: unknown }[] = []
   const stands = (equal?: typeof alike) => parts.every(({ cell, stored }) => same(plainOf(cell.value), stored, equal))
   keepForm(
-    () => of.record !== undefined,
+    () => !of || of.record !== undefined,
     () => !submission.ended.value && (!stands() || uploading.value > 0),
   )
 
@@ -51,16 +52,14 @@ export function useForm<Record>(of: LoadedRecord<Record>, reads: Judged<Record>[
     const part = { cell, stored: plainOf(cell.value) }
     parts.push(part)
     if (!read) return
-    let isBegun = false
     watch(
-      () => of.record,
+      () => of?.record,
       (record) => {
         if (record === undefined) return
         const now = (read(record) ?? (isRef(holder) ? null : [])) as Value
         const stored = plainOf(now)
-        cell.value = isBegun ? renewed(cell.value, part.stored, now, reckon) : now
+        cell.value = renewed(cell.value, part.stored, now, reckon)
         part.stored = stored
-        isBegun = true
       },
       { immediate: true, flush: 'sync' },
     )
@@ -69,13 +68,11 @@ export function useForm<Record>(of: LoadedRecord<Record>, reads: Judged<Record>[
   let isLost = false
   /** The reply to what was sent was lost, and yet all of it stands on the server. */
   const isStored = () => isLost && stands(alike)
-  const judged = { of, reads, isOwn: isStored }
-
   return {
     ...submission,
     holds,
     isStored,
-    isAsRead: () => isAsRead(judged),
+    isAsRead: async () => !of || isAsRead({ of, reads, isOwn: isStored }),
     submit: (steps: () => Promise<unknown>) =>
       submit(() =>
         steps().catch((failure) => {
@@ -85,3 +82,5 @@ export function useForm<Record>(of: LoadedRecord<Record>, reads: Judged<Record>[
       ),
   }
 }
+
+export type Form = ReturnType<typeof useForm>

@@ -109,7 +109,8 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     },
     set stored(records) {
       const itemOf = (record: AttachmentRecord) => entries.value.find((file) => file.record?.id === record.id) ?? toUploadItem(record)
-      entries.value = [...records.map(itemOf), ...entries.value.filter(({ record }) => !record)]
+      // Where there is room for one, the last one takes the place.
+      entries.value = [...(maxCount === 1 ? records.slice(-1) : records).map(itemOf), ...entries.value.filter(({ record }) => !record)]
     },
     toJSON: () => uploads.stored,
     get ids() {
