@@ -9,9 +9,11 @@ test('a message opens its page, behind a mask once it is tapped; without a sessi
   for (const tapped of [false, true]) {
     await app.open('pages/Home/Setting')
     const answer = app.hold('jump_check')
+    app.sent.length = 0
     void handlePushMsg({ ...event, tapped })
     await vi.advanceTimersByTimeAsync(200)
-    expect(app.text('.wait')).toBe(tapped ? '加载中...' : '')
+    await app.until(() => expect(app.sent).toContain('jump_check'))
+    await app.until(() => expect(app.text('.wait')).toBe(tapped ? '加载中...' : ''))
     answer()
     await app.shows('pages/sellerCenter/orderManage/detail')
   }
