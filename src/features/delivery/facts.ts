@@ -1,5 +1,5 @@
 // The heads of bills and their goods, as the forms show them.
-import type { BillHead, DeliveryApplyItem, Goods, Traders } from '@/commands/deliveryRecords'
+import type { BillHead, DeliveryApplyItem, DeliveryApplyOrder, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { sourceFact } from '@/features/order/basics'
 import { countedOrDash, fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
@@ -41,6 +41,15 @@ export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; delive
   ...deductions(line),
   ...billed(line.deliveryNum, line.deliveryWeight, line),
 ]
+
+/** What of an order can still be put on a bill. */
+export const applyCards = ({ orderDeliveryApplyItemVOS }: DeliveryApplyOrder, wait: string): Fact[][] =>
+  orderDeliveryApplyItemVOS.map((item) => [
+    ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
+    fact('发货地：', item.deliveryCity),
+    fact('收货地：', item.transportCity),
+    ...openFacts(item, wait),
+  ])
 
 /** A line of an order, and how much of it stands on no bill yet. */
 export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] =>

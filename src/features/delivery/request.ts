@@ -14,6 +14,7 @@ import { sourceEnum } from '@/util/orderTables'
 
 /** A line of the order, and what of it goes on this bill. */
 export interface ApplyLine {
+  id: number
   item: DeliveryApplyItem
   num: string
   weight: string
@@ -24,6 +25,7 @@ export interface ApplyLine {
 export const readLine =
   ({ orderType }: DeliveryApplyOrder) =>
   (item: DeliveryApplyItem): ApplyLine => ({
+    id: item.id,
     item,
     num: typed(item.waitApplyNum),
     weight: typed(item.waitApplyWeight) && toFixed(item.waitApplyWeight, 4),

@@ -1,6 +1,8 @@
+import type { KnownInvoice } from './useInvoices'
 import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
+import { timestampToString } from '@/util/dates'
 import { counted, fact, half, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigAdd, bigMinus } from '@/util/numbers'
@@ -22,6 +24,14 @@ export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): strin
 /** A listing names where the goods leave, any other order where they arrive. */
 export const placeFact = (source: OrderSource, place: string | null | undefined): Fact =>
   fact(source === sourceEnum.hangOut ? '发货地：' : '交货地：', place)
+
+export const invoiceFacts = (invoice: Omit<KnownInvoice, 'attachmentIds'>): Fact[] => [
+  fact('发票号码：', invoice.invoiceNo),
+  fact('发票代码：', invoice.invoiceCode),
+  fact('发票数量：', invoice.invoiceNum),
+  fact('发票金额：', invoice.invoiceAmount, { strong: true }),
+  fact('开票日期：', timestampToString(invoice.invoiceTime)),
+]
 
 /** For who checks the invoices. */
 export const checkedFacts = ({ orderType, settleVOS }: InvoicesToCheck): Fact[][] =>

@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { computed, onScopeDispose, reactive } from 'vue'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
+import { useRows } from '@/composables/useRows'
 import { toast, withCancel } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
 import { serverTime } from '@/util/dates'
@@ -12,11 +13,12 @@ import { bigAdd, toFixed } from '@/util/numbers'
 const FIVE_MEGABYTES = 5 * 1024 * 1024
 
 /** What the stored invoices of goods and of freight have in common. */
-type KnownInvoice = Pick<LogisticsInvoice, 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'> &
+export type KnownInvoice = Pick<LogisticsInvoice, 'invoiceId' | 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'> &
   Pick<StoredInvoice, 'remark' | 'startTime' | 'sysAttachment'>
 
 interface InvoiceForm {
-  key: number
+  /** Once stored. */
+  id?: number
   invoiceNo: string
   invoiceCode: string
   invoiceNum: string
@@ -30,17 +32,27 @@ interface InvoiceForm {
   stored?: KnownInvoice
 }
 
+export const readInvoice = (invoice: KnownInvoice): InvoiceForm => ({
+  id: invoice.invoiceId,
+  invoiceNo: invoice.invoiceNo,
+  invoiceCode: invoice.invoiceCode ?? '',
+  invoiceNum: String(invoice.invoiceNum ?? ''),
+  invoiceAmount: toFixed(invoice.invoiceAmount),
+  invoiceTime: invoice.invoiceTime,
+  remark: invoice.remark ?? '',
+  attachment: invoice.sysAttachment ?? null,
+  stored: invoice,
+})
+
 /** The invoices that a form holds, one for each picture. */
 export function useInvoices() {
-  const rows = ref<InvoiceForm[]>([])
+  const rows = useRows<InvoiceForm>()
   const openedAt = new Date().setSeconds(0, 0)
   const uploading = pageUploading()
-  let lastKey = 0
   let gone = false
   onScopeDispose(() => (gone = true))
 
-  const rowOf = (attachment: AttachmentRecord | null): InvoiceForm => ({
-    key: ++lastKey,
+  const rowOf = (attachment: AttachmentRecord): InvoiceForm => ({
     invoiceNo: '',
     invoiceCode: '',
     invoiceNum: '',
@@ -50,18 +62,6 @@ export function useInvoices() {
     attachment,
   })
 
-  const load = (stored: readonly KnownInvoice[] | null) =>
-    (rows.value = (stored ?? []).map((invoice) => ({
-      ...rowOf(invoice.sysAttachment ?? null),
-      invoiceNo: invoice.invoiceNo,
-      invoiceCode: invoice.invoiceCode ?? '',
-      invoiceNum: String(invoice.invoiceNum ?? ''),
-      invoiceAmount: toFixed(invoice.invoiceAmount),
-      invoiceTime: invoice.invoiceTime,
-      remark: invoice.remark ?? '',
-      stored: invoice,
-    })))
-
   /** One after the other, so that the rows stand in the order of the pick; what fails leaves the others. */
   async function store(pictures: Awaited<ReturnType<typeof chooseFile>>, signal: AbortSignal): Promise<void> {
     let failed = false
@@ -70,7 +70,7 @@ export function useInvoices() {
       // Whoever has left the form, or called it off, wants none of the others.
       if (gone || signal.aborted) break
       try {
-        rows.value.push(rowOf(await uploadFilePromise(picture, false, signal)))
+        rows.list.push(rowOf(await uploadFilePromise(picture, false, signal)))
       } catch {
         failed = true
       }
@@ -86,14 +86,12 @@ export function useInvoices() {
     if (small.length < picked.length) toast('部分附件大小超过5M,已跳过')
   }
 
-  const remove = (row: InvoiceForm) => void (rows.value = rows.value.filter(({ key }) => key !== row.key))
-
-  const sum = (field: 'invoiceNum' | 'invoiceAmount') => rows.value.reduce((total, row) => bigAdd(total, Number(row[field]) || 0), 0)
+  const sum = (field: 'invoiceNum' | 'invoiceAmount') => rows.list.reduce((total, row) => bigAdd(total, Number(row[field]) || 0), 0)
   const totals = computed(() => ({ num: sum('invoiceNum'), amount: sum('invoiceAmount') }))
 
   /** As they go to the server, with all that came with those that it has. */
   const written = () =>
-    rows.value.map(({ key: _, attachment, stored, invoiceTime, ...entry }) => ({
+    rows.list.map(({ id: _, attachment, stored, invoiceTime, ...entry }) => ({
       ...stored,
       ...entry,
       invoiceTime: invoiceTime ?? openedAt,
@@ -103,5 +101,5 @@ export function useInvoices() {
   const toEntries = (order: { orderId: number; orderCode: string }): InvoiceEntry[] =>
     written().map((entry) => ({ ...entry, invoiceTime: serverTime(entry.invoiceTime), ...order, startTime: entry.startTime ?? Date.now() }))
 
-  return reactive({ rows, openedAt, load, add, remove, totals, written, toEntries })
+  return reactive({ rows, openedAt, add, totals, written, toEntries })
 }

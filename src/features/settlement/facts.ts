@@ -87,6 +87,16 @@ export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fa
   ),
 ]
 
+/** All that a line is settled by. */
+export const lineFacts = (line: SettleLine): Fact[] => [
+  ...goodsFacts(line),
+  fact('扣渣：', line.cinderWeight),
+  ...forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, line[field])),
+  fact('结算重量：', line.settleWeight),
+  fact('结算单价：', line.price),
+  fact('结算金额：', line.amount, { strong: true }),
+]
+
 const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(value, places) : '-')
 
 /** A settled line as the other side is asked to agree to it. */

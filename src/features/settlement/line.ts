@@ -22,6 +22,8 @@ export type SettleField =
 type Worked = 'exclusiveTaxAmount' | 'totalTaxPaid' | 'unVatPaid' | 'unIncomeTaxPaid' | 'unSurTaxPaid' | 'unTotalTaxPaid' | 'settlementPayment'
 
 export interface SettleLine extends Record<SettleField | Worked, string> {
+  /** The loaded one's; merged lines are named by their goods, for the server names them anew each time. */
+  id: number | string
   /** What was loaded. */
   source: TransportItem | SheetItem
   breed: string
@@ -111,6 +113,13 @@ export function left(line: SettleLine, field: SettleField, rules: SettleRules): 
   return Number(amountOf(line, rules)) === Number(line.amount) ? line : { ...line, price: priceOf(line) }
 }
 
+/** What was typed in a line, over figures that somebody else has changed meanwhile: all that hangs on them follows. */
+export const retyped = (typed: SettleLine, now: SettleLine, rules: SettleRules): SettleLine =>
+  [...forfeitFields, 'settleWeight' as const, 'price' as const].reduce(
+    (line, field) => (typed[field] === line[field] ? line : edited(line, field, typed[field], rules)),
+    now,
+  )
+
 const blank: Record<SettleField | Worked, string> = {
   settleWeight: '',
   cinderWeight: '',
@@ -134,6 +143,7 @@ const blank: Record<SettleField | Worked, string> = {
 }
 
 const goodsOf = (source: TransportItem | SheetItem) => ({
+  id: source.id,
   source,
   breed: source.breed,
   spec: source.spec,
