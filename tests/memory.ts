@@ -309,7 +309,7 @@ export async function startApp(mobile?: string) {
     /** Keeps back what the server answers to a command or to files, until the returned function is called. */
     hold: server.hold,
 
-    /** The server answers a command with this instead, or the connection breaks, until the returned function is called. */
+    /** The server answers a command or files with this instead, or the connection breaks, until the returned function is called. */
     disturb: server.disturb,
 
     /** The server carries out the next command of this name, but its reply never arrives. */

@@ -34,7 +34,7 @@ let writesTexts = false
 export async function fakeNetwork(readPicture: (address: string) => File | undefined) {
   const { answer } = await import('../server/index')
   const sent: CommandName[] = []
-  const disturbed = new Map<CommandName, object | null>()
+  const disturbed = new Map<string, object | null>()
   const held = new Map<string, Promise<void>>()
   const lost = new Set<CommandName>()
   let underWay = 0
@@ -63,8 +63,9 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     if (picture) return new Response(picture)
     const command = /"command":"(\w+)"/.exec(String(options?.body))?.[1] as CommandName
     if (command) sent.push(command)
-    if (disturbed.has(command)) {
-      const instead = disturbed.get(command)
+    const asked = command ?? address.split('/').at(-1)!
+    if (disturbed.has(asked)) {
+      const instead = disturbed.get(asked)
       if (!instead) throw new TypeError('Failed to fetch')
       return Response.json(instead)
     }
@@ -75,7 +76,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     } finally {
       underWay -= 1
     }
-    await held.get(command ?? address.split('/').at(-1))
+    await held.get(asked)
     if (lost.delete(command)) throw new TypeError('Failed to fetch')
     return writesTexts && command ? new Response(inTexts(await answered.text()), answered) : answered
   })
@@ -96,7 +97,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
       }
     },
 
-    disturb<Name extends CommandName>(command: Name, reply: Partial<CommandReply<ReplyOf<Name>>> | null = null): () => void {
+    disturb<Name extends CommandName | 'attachment'>(command: Name, reply: Partial<CommandReply<Name extends CommandName ? ReplyOf<Name> : never>> | null = null): () => void {
       disturbed.set(command, reply)
       return () => void disturbed.delete(command)
     },

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
 import { tell, toast, withMask } from '@/shell/feedback'
@@ -15,6 +15,14 @@ export function passes(checks: readonly Check[]): boolean {
   const failure = firstFailure(checks)
   toast(failure)
   return !failure
+}
+
+/** A file that did not get through comes into view, out of whatever is folded around it. */
+function showFailedFile(): boolean {
+  const file = document.querySelector('.page:not(.below) .u-m-upload .failed')
+  file?.dispatchEvent(new Event('invalid', { bubbles: true }))
+  void nextTick(() => file?.scrollIntoView({ block: 'center', behavior: 'smooth' }))
+  return file !== null
 }
 
 /**
@@ -39,6 +47,7 @@ export function useSubmit() {
   /** A refused or lost command ends the steps; the client has told the user. */
   async function submit(steps: () => Promise<unknown>): Promise<void> {
     if (busy.value || !passes([[uploading.value > 0, '文件正在上传，请稍候']])) return
+    if (!passes([[showFailedFile(), '有文件没有上传成功，请点击重试或删除']])) return
     busy.value = held.value = true
     try {
       await steps()

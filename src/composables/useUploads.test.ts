@@ -55,13 +55,6 @@ it('stores files one after the other and goes on after a failure', async () => {
   expect(states(uploads)).toEqual(['1.png success', '3.png success'])
 })
 
-it('takes a failed file out of the list where the page wants it so', async () => {
-  const uploads = useUploads({ dropFailed: true })
-  broken.add('1.png')
-  await pick(uploads, '1.png', '2.png')
-  expect(states(uploads)).toEqual(['2.png success'])
-})
-
 it('takes nothing of a pick with one that is too large where the page wants it so', async () => {
   const uploads = useUploads({ wholePick: true })
   await pick(uploads, '1.png', '大.png')

@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive, ref } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
@@ -26,14 +26,13 @@ interface UploadOptions {
   wholePick?: boolean
   /** The server makes a smaller copy for lists, too. */
   isCompress?: boolean
-  /** A file that fails leaves the list; else it stays there, marked, until the user deletes it. */
-  dropFailed?: boolean
   /** What the user is told of a failure, in place of the usual words. */
   failure?: string
 }
 
 /** The files of one `<u-m-upload>`. A page with a list in every row makes one for every row. */
 export interface Uploads {
+  /** One that fails stays, marked, until the user sends it again or deletes it; nothing goes out before. */
   files: UploadListItem[]
   readonly maxCount: number
   /** What has been stored; only this counts. Others are on their way, or have failed: they stay when it is set. */
@@ -58,7 +57,7 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
   record,
 })
 
-export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, dropFailed, failure = '' }: UploadOptions = {}): Uploads {
+export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure = '' }: UploadOptions = {}): Uploads {
   const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
@@ -93,24 +92,16 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     }
   }
 
-  /** Another list may hold the same entries: a row that was copied while its files were on their way. */
-  const entries = ref<UploadListItem[]>([])
-
   const uploads: Uploads = reactive({
-    get files() {
-      return dropFailed ? entries.value.filter(({ status }) => status !== 'failed') : entries.value
-    },
-    set files(files) {
-      entries.value = files
-    },
+    files: [],
     maxCount,
     get stored() {
       return uploads.files.flatMap(({ record }) => record ?? [])
     },
     set stored(records) {
-      const itemOf = (record: AttachmentRecord) => entries.value.find((file) => file.record?.id === record.id) ?? toUploadItem(record)
+      const itemOf = (record: AttachmentRecord) => uploads.files.find((file) => file.record?.id === record.id) ?? toUploadItem(record)
       // Where there is room for one, the last one takes the place.
-      entries.value = [...(maxCount === 1 ? records.slice(-1) : records).map(itemOf), ...entries.value.filter(({ record }) => !record)]
+      uploads.files = [...(maxCount === 1 ? records.slice(-1) : records).map(itemOf), ...uploads.files.filter(({ record }) => !record)]
     },
     toJSON: () => uploads.stored,
     get ids() {

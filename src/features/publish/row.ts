@@ -38,7 +38,7 @@ export interface PublishRow {
 
 const isDemand = (type: ResourceType) => type === RESOURCE_TYPE.demand
 
-const newPictures = () => useUploads({ maxCount: 9, isCompress: true, dropFailed: true })
+const newPictures = () => useUploads({ maxCount: 9, isCompress: true })
 
 export const newRow = (type: ResourceType, taxRate: number): PublishRow => ({
   breed: '',

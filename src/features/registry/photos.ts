@@ -9,7 +9,7 @@ type Stored<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRe
 
 /** Begins with the photos of a stored record. */
 export function newPhotos<Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}, failure = '上传图片失败'): Photos<Photo> {
-  const photos = eachField(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, dropFailed: true, failure }))
+  const photos = eachField(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, failure }))
   takePhotos(photos, fields, record)
   return photos
 }

@@ -84,9 +84,9 @@ export const newSession = (user: { userName?: string; mobile?: string }): Sessio
 })
 
 const newFiles = (): DishFiles => ({
-  estimate: useUploads({ maxCount: 1, dropFailed: true }),
-  ownership: useUploads({ maxCount: 1, maxMegabytes: 10, dropFailed: true }),
-  approval: useUploads({ maxCount: 1, maxMegabytes: 10, dropFailed: true }),
+  estimate: useUploads({ maxCount: 1 }),
+  ownership: useUploads({ maxCount: 1, maxMegabytes: 10 }),
+  approval: useUploads({ maxCount: 1, maxMegabytes: 10 }),
 })
 
 export const newDish = (): DishRow => ({
