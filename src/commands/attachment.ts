@@ -1,26 +1,34 @@
+import { postFile } from './client'
 import { readJson } from './declared'
 import type { AttachmentRecord } from './records'
+import { hasExpired } from './reply'
 import type { Picture } from '@/platform/types'
-import { postForm } from '@/platform/network'
 import { toast } from '@/shell/feedback'
-import { readToken } from '@/store/session'
-import { settings } from '@/util/settings'
+
+interface UploadWishes {
+  /** The server makes a smaller copy for lists, too. */
+  isCompress?: boolean
+  signal?: AbortSignal
+  /** What the user is told where it fails. */
+  failure?: string
+}
 
 /**
  * Stores a file; business commands then name it by its id. It rejects after the user has been told, as commands do, or when
  * he has taken the file back himself.
  */
-export async function uploadFilePromise(file: Pick<Picture, 'url' | 'name'>, isCompress = false, signal?: AbortSignal): Promise<AttachmentRecord> {
+export async function uploadFilePromise(
+  file: Pick<Picture, 'url' | 'name'>,
+  { isCompress, signal, failure: words = '上传失败' }: UploadWishes = {},
+): Promise<AttachmentRecord> {
   try {
-    const form = new FormData()
-    if (isCompress) form.append('isCompress', '1')
-    form.append('attachments', await (await fetch(file.url)).blob(), file.name)
-    const { status, body } = await postForm(`${settings.server}/platform/api/attachment`, form, { webToken: readToken() }, signal)
-    const record = status === 200 && readJson<{ data?: AttachmentRecord[] }>(body).data?.[0]
+    const body = await postFile('attachment', { field: 'attachments', ...file }, isCompress ? { isCompress: '1' } : {}, signal)
+    const record = readJson<{ data?: AttachmentRecord[] }>(body).data?.[0]
     if (record) return record
-  } catch {
+  } catch (failure) {
+    if (hasExpired(failure)) throw failure
     // No connection, or a reply that is none: told as any other failure.
   }
-  if (!signal?.aborted) toast('上传失败')
+  if (!signal?.aborted) toast(words)
   throw undefined
 }

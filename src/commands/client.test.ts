@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
+import { uploadFilePromise } from './attachment'
 import { command, httpRequest, question } from './client'
+import { readCardFront } from './recognition'
 import { CommandFailure } from './reply'
 import { currentToast, questions, toast } from '@/shell/feedback'
 import { reLaunch, topPage } from '@/shell/stack'
@@ -96,6 +98,18 @@ test.each([
   answer({ code: 403, mess: '请先完成认证' })
   await expect(httpRequest('any')).rejects.toMatchObject({ kind: 'refused' })
   expect(currentToast.value?.text).toBe(told)
+})
+
+test.each([
+  ['stored', uploadFilePromise, 401, { data: [] }],
+  ['read', readCardFront, 200, { code: 401, mess: '请登录' }],
+] as const)('a photo that should be %s leads to the login once the session has ended', async (_, send, status, reply) => {
+  answer('photo')
+  answer(reply, status)
+  await expect(send({ url: 'blob:1', name: '磅单.jpg' })).rejects.not.toBeInstanceOf(Error)
+  expect(currentToast.value?.text).toBe('登录过期，请重新登录')
+  expect(topPage.value?.path).toBe('pages/Login/index')
+  expect(localStorage.getItem('token')).toBeNull()
 })
 
 test('a missing enterprise certification opens its page once', async () => {

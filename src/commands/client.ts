@@ -1,6 +1,6 @@
 import { asDeclared, onlyTold, type Declared } from './declared'
 import { CommandFailure, type CommandReply } from './reply'
-import { postJson, postOnce } from '@/platform/network'
+import { postForm, postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, interrupt, openPage, reLaunch, topPage } from '@/shell/stack'
@@ -67,12 +67,31 @@ function lose(mess: string): never {
   throw new CommandFailure('lost', mess)
 }
 
-export async function httpRequest(name: string, data?: unknown, post = postOnce): Promise<CommandReply> {
+/** Without a session there is nothing to ask. */
+function demandToken(): string {
   const token = readToken()
-  if (!token && !NO_TOKEN_COMMANDS.has(name)) {
-    if (topPage.value?.path !== entryPage) void reLaunch(entryPage)
-    throw new CommandFailure('expired', EXPIRED)
-  }
+  if (token) return token
+  if (topPage.value?.path !== entryPage) void reLaunch(entryPage)
+  throw new CommandFailure('expired', EXPIRED)
+}
+
+/**
+ * Posts a file with the fields that belong to it. An ended session leads to the login, as with any command; of everything else
+ * the caller tells the user.
+ */
+export async function postFile(path: string, file: { field: string; url: string; name: string }, fields: Record<string, string>, signal?: AbortSignal): Promise<string> {
+  const token = demandToken()
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append(file.field, await (await fetch(file.url)).blob(), file.name)
+  const { status, body } = await postForm(`${settings.server}/platform/api/${path}`, form, { webToken: token }, signal)
+  if (status === 401 || readReply(body)?.code === 401) judge({ code: 401, mess: '', data: undefined }, token, false)
+  if (status !== 200) throw new CommandFailure('lost', '')
+  return body
+}
+
+export async function httpRequest(name: string, data?: unknown, post = postOnce): Promise<CommandReply> {
+  const token = NO_TOKEN_COMMANDS.has(name) ? readToken() : demandToken()
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
   const request = post(`${settings.server}/platform/api`, JSON.stringify(envelope, onlyTold), { saasToken: token })
   const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))

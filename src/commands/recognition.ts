@@ -1,9 +1,8 @@
+import { postFile } from './client'
 import { readJson, type Declared } from './declared'
+import { hasExpired } from './reply'
 import type { Picture } from '@/platform/types'
-import { postForm } from '@/platform/network'
 import { toast } from '@/shell/feedback'
-import { readToken } from '@/store/session'
-import { settings } from '@/util/settings'
 
 /** What the server reads on the side of an identity card that bears the portrait. */
 export interface IdCardFront {
@@ -57,12 +56,9 @@ async function read<Read extends object>(
 ): Promise<Partial<Read>> {
   let reply: Reply<Read> | null = null
   try {
-    const form = new FormData()
-    form.append('type', type)
-    form.append('images', await (await fetch(photo.url)).blob(), photo.name)
-    const { status, body } = await postForm(`${settings.server}/platform/api/baidu/ocr/${endpoint}`, form, { webToken: readToken() })
-    if (status === 200) reply = readJson(body, declared)
-  } catch {
+    reply = readJson(await postFile(`baidu/ocr/${endpoint}`, { field: 'images', ...photo }, { type }), declared)
+  } catch (failure) {
+    if (hasExpired(failure)) throw failure
     // No connection, or a reply that is none.
   }
   if (reply?.code === 200 && reply.data) return present(reply.data)
@@ -74,7 +70,7 @@ async function told<Read>(reading: Promise<Read>): Promise<Read> {
   try {
     return await reading
   } catch (fault) {
-    toast(String(fault))
+    if (typeof fault === 'string') toast(fault)
     throw undefined
   }
 }

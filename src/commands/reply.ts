@@ -27,5 +27,8 @@ export class CommandFailure {
 /** Whoever sent a command asks this of its own failure: it may have been carried out all the same. */
 export const wasLost = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'lost'
 
+/** Nothing was done, and the user has been led to the login. */
+export const hasExpired = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'expired'
+
 /** What the user has no right to: asking again brings nothing. Gives the words that say so. */
 export const forbiddenWords = (failure: unknown): string => (failure instanceof CommandFailure && failure.reply?.code === 403 ? failure.mess : '')

@@ -4,7 +4,6 @@ import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
 import type { PictureSource } from '@/platform/types'
-import { toast } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
 
 export interface UploadListItem {
@@ -57,7 +56,7 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
   record,
 })
 
-export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure = '' }: UploadOptions = {}): Uploads {
+export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure }: UploadOptions = {}): Uploads {
   const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
@@ -84,11 +83,10 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
 
   async function store(file: UploadListItem): Promise<void> {
     try {
-      file.record = await uploadFilePromise(file, isCompress)
+      file.record = await uploadFilePromise(file, { isCompress, failure })
       file.status = 'success'
     } catch {
       file.status = 'failed'
-      toast(failure)
     }
   }
 

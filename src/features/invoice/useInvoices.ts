@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
+import { hasExpired } from '@/commands/reply'
 import type { AttachmentRecord } from '@/commands/records'
 import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
@@ -70,9 +71,9 @@ export function useInvoices() {
       // Whoever has left the form, or called it off, wants none of the others.
       if (gone || signal.aborted) break
       try {
-        rows.list.push(rowOf(await uploadFilePromise(picture, false, signal)))
-      } catch {
-        failed = true
+        rows.list.push(rowOf(await uploadFilePromise(picture, { signal })))
+      } catch (failure) {
+        failed ||= !hasExpired(failure)
       }
     }
     uploading.value -= 1
