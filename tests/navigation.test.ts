@@ -27,6 +27,9 @@ test('the browser and the page stack stay in step', async () => {
   await phone.evaluate(() => (location.hash = '/pages/Nowhere'))
   await arrive(phone, 'pages/carManage/index')
 
+  await phone.evaluate(() => (location.hash = '/pages/sellerCenter/breach?id=1&type=order'))
+  await phone.getByText('请从订单或运单中发起违约').waitFor()
+
   // A tab closes the pages above it, in the browser's history too.
   await open(phone, 'pages/Home/My')
   await open(phone, 'pages/Home/Setting')

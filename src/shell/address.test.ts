@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAddress, toQuery, writeAddress, type PageQuery, type QueryValues } from './address'
+import { readAddress, readLink, toQuery, writeAddress, type PageQuery, type QueryValues } from './address'
 
 test.each<[PageQuery]>([
   [{ queryValue: '恒澄 & 瑞丰 #2 厂 100%' }],
@@ -34,4 +34,13 @@ test('an address brings no sum, price, person or record, whoever writes it', () 
   expect(toQuery(written as QueryValues)).toEqual({ id: '5' })
   const pairs = Object.entries(written).map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
   expect(readAddress(`#/pages/market/OrderPayment?${pairs.join('&')}&toString=1`)?.query).toEqual({ id: '5' })
+})
+
+test.each([
+  ['contractManage/index?templeteType=1&buzId=5&buzNo=DD6', {}],
+  ['sellerCenter/breach?id=5&type=order', {}],
+  ['sellerCenter/shopManage/balancePay?code=DD5&id=6&type=0', { code: 'DD5', type: '0' }],
+  ['waybill/detail?id=5&type=1', { id: '5', type: '1' }],
+])('a link names one record, which its page shows: %s', (address, query) => {
+  expect(readLink(`#/pages/${address}`)?.query).toEqual(query)
 })

@@ -77,7 +77,7 @@ export function writeAddress({ path, query }: PageAddress): string {
 /** The server, and links of older versions, name what is to be paid by a record: its numbers count, its sums don't. */
 const NUMBERS_IN_INFO = { code: /"resourceCodeList":\s*\[?\s*"([^"]+)/, id: /"orderId":\s*"?(\d+)/ }
 
-/** Reads "/pages/…?id=5", as the address bar and the server's messages hold it; null when it names no page. */
+/** Reads "/pages/…?id=5", as the app and its server write it; null when it names no page. */
 export function readAddress(text: string): PageAddress | null {
   const [, path = '', , pairs = ''] = /^#?\/?([^?]*)(\?(.*))?$/s.exec(text.trim()) ?? []
   if (!isPagePath(path)) return null
@@ -94,6 +94,22 @@ export function readAddress(text: string): PageAddress | null {
     }
   }
   return { path, query }
+}
+
+/** What these do is done to a record that the page before shows. */
+const FOLLOW_UPS: readonly PagePath[] = [
+  'pages/contractManage/index',
+  'pages/managementLogistics/contractUpload',
+  'pages/AuctionCenter/auctionDangerUpload',
+  'pages/sellerCenter/breach',
+]
+
+/** The same of a link, which anybody may have written: it names one record, and none that its page doesn't show. */
+export function readLink(text: string): PageAddress | null {
+  const address = readAddress(text)
+  if (address && FOLLOW_UPS.includes(address.path)) address.query = {}
+  else if (address?.query.code !== undefined) delete address.query.id
+  return address
 }
 
 /** The record that the server sends along in an address of its own. */

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { readAddress } from './address'
+import { readAddress, readLink, type PageAddress } from './address'
 import { currentQuestions } from './feedback'
 import { entryPage, type PagePath } from './pageTable'
 import { goBack, openAddress, reLaunch, restorePages, stackAddresses, takesBack, topPage } from './stack'
@@ -45,8 +45,8 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     }
   }
 
-  function open(addresses: string[]): void {
-    const pages = addresses.map(readAddress).filter((address) => address !== null)
+  function open(addresses: (PageAddress | null)[]): void {
+    const pages = addresses.filter((address) => address !== null)
     const top = pages.at(-1)
     if (!top) return
     if (!admits(top.path)) void reLaunch(entryPage)
@@ -63,7 +63,7 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     const travelled = journey !== undefined
     arrive(reached)
     if (!travelled) {
-      if (steps <= 0) open(pages?.slice(stackAddresses.value.length) ?? (typed ? [location.hash] : []))
+      if (steps <= 0) open(pages?.slice(stackAddresses.value.length).map(readAddress) ?? (typed ? [readLink(location.hash)] : []))
       // Back to the page's own entry: Safari's next back would pass over a new one, for no tap has made it.
       else if (backIsTaken()) travel(steps, reached)
       else void goBack(steps)
@@ -71,7 +71,7 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     follow()
   })
 
-  const pages = remembered(history.state) ?? [location.hash]
+  const pages = remembered(history.state)?.map(readAddress) ?? [readLink(location.hash)]
   depth = pages.length - 1
   open(pages)
   if (!topPage.value) void reLaunch(entryPage)

@@ -11,7 +11,7 @@ import { useRows, type Rows } from '@/composables/useRows'
 import { useSubmit } from '@/composables/useSubmit'
 import { useTicks } from '@/composables/useTicks'
 import { toast, withMask } from '@/shell/feedback'
-import { readAddress } from '@/shell/address'
+import { readLink } from '@/shell/address'
 import { given, leavePage, nextPage } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
@@ -29,7 +29,7 @@ export const vehiclesToWatch = pageKey<VehicleChoice<MonitorBillVehicle>>('vehic
 
 /** To the list where the user came from, which mostly lies just below; without one, a page back. */
 export function wayBack(backUrl = ''): () => Promise<void> {
-  const [goOn, leave, list] = [nextPage(), leavePage(), readAddress(backUrl)]
+  const [goOn, leave, list] = [nextPage(), leavePage(), readLink(backUrl)]
   return () => (list && !isTabPath(list.path) ? goOn(list.path, list.query) : leave())
 }
 
