@@ -42,7 +42,9 @@ const haveMet = (own: Fields, before: Fields, now: Fields): boolean =>
 
 function renewedRows(own: Row[], before: Row[], now: Row[], reckon?: Reckon<Row>): Row[] {
   const find = (rows: Row[], { id }: Row) => rows.find((row) => id && row.id === id)
-  const added = own.filter((row) => !find(before, row))
+  // A table that was empty began with a blank row.
+  const isBlank = (row: Row) => before.some((was) => !was.id && same(plainOf(row), was))
+  const added = own.filter((row) => !find(before, row) && !isBlank(row))
   const met: [own: Row, now: Row][] = []
   const stored = now.flatMap((row) => {
     const [mine, was] = [find(own, row), find(before, row)]
@@ -69,7 +71,6 @@ export function renewed<Held>(own: Held, before: unknown, now: Held, reckon?: Re
     own.stored = renewed(own.stored, before, (now as Uploads).stored)
     return own
   }
-  // A table that was empty began with a blank row.
   if (areRows(own) && areRows(before) && areRows(now) && (areStored(before) || areStored(now))) {
     return renewedRows(own, before, now, reckon as Reckon<Row>) as Held
   }

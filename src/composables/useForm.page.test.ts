@@ -155,6 +155,22 @@ const forms: [name: string, as: string, find: () => Promise<Form>][] = [
       }
     },
   ],
+  [
+    '修改资源',
+    seller,
+    async () => {
+      const { resources } = await import('../../server/market')
+      const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+      return {
+        page: 'pages/sellerCenter/publishResource/add',
+        id: draft.id,
+        query: { onlyPrice: 2 },
+        taps: ['确认'],
+        done: '修改成功',
+        changes: [figure(['销售单价'], '2999.00', () => draft, { price: '2999.00' }), figure(['规格'], '厚度≥12mm', () => draft, { spec: '厚度≥12mm' })],
+      }
+    },
+  ],
 ]
 
 test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, ...form] as const)))('%s, %i', async (_, turn, as, find) => {

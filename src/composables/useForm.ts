@@ -1,4 +1,4 @@
-import { isRef, toRef, watch, type Ref } from 'vue'
+import { isRef, ref, toRef, watch, type Ref } from 'vue'
 import { keepForm } from './keepEntries'
 import type { Judged } from './reading'
 import { alike, plainOf, renewed, same, type Reckon } from './renewed'
@@ -8,13 +8,16 @@ import { wasLost } from '@/commands/reply'
 import { pageUploading } from '@/shell/page'
 
 /** What a form fills: rows, files, or any other value. */
-type Holder<Value> = Ref<Value> | { list: Value } | { stored: Value }
+type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
 
 /** One of several rows, where figures hang together. */
 type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
 
-const cellOf = <Value>(holder: Holder<Value>): Ref<Value> =>
-  isRef(holder) ? holder : 'list' in holder ? toRef(holder, 'list') : toRef(holder, 'stored')
+function cellOf(holder: object): Ref<unknown> {
+  if (isRef(holder)) return holder
+  if ('keyOf' in holder && 'list' in holder) return toRef(holder, 'list')
+  return 'retry' in holder && 'stored' in holder ? toRef(holder, 'stored') : ref(holder)
+}
 
 /**
  * A form that changes a stored record, on which others work, too. It says what it holds, and what of the record it begins with.
@@ -44,7 +47,7 @@ export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Jud
   )
 
   function holds<Value>(
-    holder: Holder<Value>,
+    holder: Holder<Value> & object,
     read?: (record: Record) => NoInfer<Value> | null | undefined,
     reckon?: Reckon<RowOf<NoInfer<Value>>>,
   ): void {

@@ -2,7 +2,7 @@
 import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceRecord, type ResourceType } from '@/commands/marketRecords'
 import { placeText, quantityText, tradeUnit, UNLIMITED } from '@/features/trade/resource'
-import { termsOf } from '@/features/trade/terms'
+import { offerFacts, termsOf } from '@/features/trade/terms'
 import { fact, half, type Fact } from '@/util/facts'
 import { formatWeight } from '@/util/filters'
 
@@ -42,3 +42,12 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     ),
   ]
 }
+
+/** All that its owner writes, and whether it is on the market. What is sold or bought of it moves by itself. */
+export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[] => [
+  fact('状态：', record.status),
+  fact(`${publishWords[type].quantity}：`, quantityText(record)),
+  ...offerFacts(record),
+  ...ownFacts(type, 2, { ...record, lockWeight: 0 }),
+  fact('图片：', '', { files: record.attachments ?? [] }),
+]

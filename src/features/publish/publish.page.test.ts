@@ -130,3 +130,21 @@ test('what is on sale does not show under another tab that did not come', async 
   await app.tap('加载失败，点击重试')
   await app.sees('批量重新上架')
 })
+
+test('of a draft that a colleague publishes meanwhile only the price still changes, and the page says so', async () => {
+  const app = await startApp('13800000002')
+  const { resources } = await import('../../../server/market')
+  const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+  const { weight } = draft
+  await app.open('pages/sellerCenter/publishResource/add', { id: draft.id, onlyPrice: 2 })
+  await app.fill('上架重量', '800')
+  await app.fill('销售单价', '2999')
+  draft.status = 1
+  await app.tap('确认')
+  await app.sees('内容已变更：状态。')
+  await app.tap('确定')
+  expect(Number(app.value('上架重量'))).toBe(Number(weight))
+  await app.tap('确认')
+  await app.sees('修改成功')
+  expect(draft).toMatchObject({ weight, price: '2999' })
+})

@@ -9,6 +9,8 @@ import { dayOf, timestampToString } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
 
 export interface PublishRow {
+  /** Of the record that it changes. */
+  id?: number
   /** What the row changes or repeats. */
   record?: ResourceRecord
   breed: string
@@ -95,6 +97,7 @@ const textOf = (value: DecimalValue | null) => String(value ?? '')
 
 export const rowToChange = (type: ResourceType, record: ResourceRecord): PublishRow => ({
   ...fromRecord(type, record),
+  id: record.id,
   num: record.numNull ? '' : textOf(record.num),
   weight: toFixed(record.weight, 4),
   numUnit: record.numUnit || (isDemand(type) ? '件' : '车'),
