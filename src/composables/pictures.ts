@@ -20,8 +20,8 @@ async function takePictures(count: number, source?: PictureSource): Promise<Pict
 }
 
 /**
- * At most 10 pictures at once; none when the user cancels or refuses. What is too large is left out, or the whole pick with it,
- * and he is told.
+ * At most 10 pictures at once; none when the user cancels or refuses. What is too large or can't be shown is left out, or the
+ * whole pick with it, and he is told.
  */
 export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource, wholePick = false): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
@@ -32,10 +32,12 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?:
     if (typeof refusal === 'string') toast(refusal)
     return []
   }
-  const small = picked.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
-  if (small.length < picked.length) toast(`文件不可大于${maxMegabytes}M`)
+  const shown = picked.filter(({ isBroken }) => !isBroken)
+  const taken = shown.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
+  if (shown.length < picked.length) toast('图片无法显示，请换成JPG或PNG格式的图片')
+  else if (taken.length < shown.length) toast(`文件不可大于${maxMegabytes}M`)
   else if (picked.length > count) toast(`本次最多选择${count}张`)
-  return wholePick && small.length < picked.length ? [] : small.slice(0, count)
+  return wholePick && taken.length < picked.length ? [] : taken.slice(0, count)
 }
 
 /** Shows a stored file that is no picture. */

@@ -25,7 +25,7 @@ beforeEach(() => {
 })
 
 async function pick(uploads: Uploads, ...names: string[]): Promise<void> {
-  const pictures = names.map((name) => ({ name, url: `data:image/png,${name}`, size: name === '大.png' ? 6 * MEGABYTE : 9 }))
+  const pictures = names.map((name) => ({ name, url: `data:image/png,${name}`, size: name === '大.png' ? 6 * MEGABYTE : 9, isBroken: name === '坏.png' }))
   vi.mocked(pickPictures).mockResolvedValueOnce(pictures)
   await uploads.pick()
 }
@@ -55,17 +55,21 @@ it('stores files one after the other and goes on after a failure', async () => {
   expect(states(uploads)).toEqual(['1.png success', '3.png success'])
 })
 
-it('takes nothing of a pick with one that is too large where the page wants it so', async () => {
-  const uploads = useUploads({ wholePick: true })
-  await pick(uploads, '1.png', '大.png')
-  expect(currentToast.value?.text).toBe('文件不可大于5M')
-  expect(states(uploads)).toEqual([])
+it.each([
+  ['大.png', false, '文件不可大于5M', ['1.png success']],
+  ['大.png', true, '文件不可大于5M', []],
+  ['坏.png', false, '图片无法显示，请换成JPG或PNG格式的图片', ['1.png success']],
+  ['坏.png', true, '图片无法显示，请换成JPG或PNG格式的图片', []],
+])('does not take %s, nor what was picked with it where the page wants it so: %s', async (name, wholePick, told, taken) => {
+  const uploads = useUploads({ wholePick })
+  await pick(uploads, '1.png', name)
+  expect(currentToast.value?.text).toBe(told)
+  expect(states(uploads)).toEqual(taken)
 })
 
-it('takes no more files than the list has room for, and none that is too large', async () => {
+it('takes no more files than the list has room for', async () => {
   const uploads = useUploads({ maxCount: 3 })
-  await pick(uploads, '1.png', '大.png')
-  expect(currentToast.value?.text).toBe('文件不可大于5M')
+  await pick(uploads, '1.png')
   await pick(uploads, '2.png', '3.png', '4.png')
   expect(states(uploads)).toEqual(['1.png success', '2.png success', '3.png success'])
 })

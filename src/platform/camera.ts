@@ -3,6 +3,7 @@ import { requestPermission } from './permissions'
 import { pictureShape } from './pictureShape'
 import type { Picture, PictureSource } from './types'
 import { patch } from '@/util/fields'
+import { checkImgType } from '@/util/files'
 
 /** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
 export async function cameraAuthority(): Promise<void> {
@@ -15,25 +16,34 @@ export async function cameraAuthority(): Promise<void> {
 
 const MEGABYTE = 1024 * 1024
 
-/** A browser hands over a phone's photo in full, often too large to be taken. */
-async function shrink(file: File): Promise<Blob> {
-  if (file.type !== 'image/jpeg' || file.size < MEGABYTE) return file
+/** What every phone shows, if its name says so. */
+const endings: Record<string, string> = { 'image/jpeg': 'jpg', 'image/png': 'png', 'image/webp': 'webp', 'image/svg+xml': 'svg' }
+
+/** A browser hands over a phone's photo in full, often too large to be taken, or of a kind that only this phone shows. */
+async function redraw(file: File): Promise<Blob | undefined> {
+  if (file.type === 'image/svg+xml') return file
+  const isKnown = file.type in endings
   try {
     const photo = await createImageBitmap(file)
+    if (isKnown && (file.type !== 'image/jpeg' || file.size < MEGABYTE)) return file
     const scale = Math.min(1, pictureShape.side / Math.max(photo.width, photo.height))
     const [width, height] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
     const canvas = patch(document.createElement('canvas'), { width, height })
     canvas.getContext('2d')!.drawImage(photo, 0, 0, width, height)
-    const small = await new Promise<Blob | null>((take) => canvas.toBlob(take, file.type, pictureShape.quality / 100))
-    return small && small.size < file.size ? small : file
-  } catch {
-    return file
+    const small = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', pictureShape.quality / 100))
+    return small && (!isKnown || small.size < file.size) ? small : file
+  } catch (failure) {
+    // A browser without these tools takes it as it is.
+    return failure instanceof DOMException ? undefined : file
   }
 }
 
 async function toPicture(file: File): Promise<Picture> {
-  const photo = await shrink(file)
-  return { url: URL.createObjectURL(photo), name: file.name, size: photo.size }
+  const photo = await redraw(file)
+  const { type, size } = photo ?? file
+  const ending = photo !== file || !checkImgType(file) ? endings[type] : undefined
+  const name = ending ? file.name.replace(/(\.\w+)?$/, `.${ending}`) : file.name
+  return { url: URL.createObjectURL(photo ?? file), name, size, isBroken: !photo }
 }
 
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */

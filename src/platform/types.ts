@@ -15,6 +15,8 @@ export interface Picture {
   name: string
   /** Bytes. */
   size: number
+  /** It shows nowhere, though its name may be a picture's. */
+  isBroken?: boolean
 }
 
 /** Where pictures come from, when the user need not be asked. */
