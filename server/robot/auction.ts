@@ -13,7 +13,7 @@ import { orders, type Order } from '../orders'
 import { partyOf, platform, standsFor } from '../parties'
 import { total } from '../records'
 import { orderTrade } from './order'
-import { awaitBank, byId, endow, photo, send, signatures, topUps, toSteps, wait, type Begin, type Chance, type Deeds, type Step, type Trade } from './play'
+import { byId, endow, payBy, photo, send, signatures, topUps, toSteps, wait, type Begin, type Chance, type Deeds, type Step, type Trade } from './play'
 
 const MINUTE = 60_000
 
@@ -83,7 +83,7 @@ const rare: readonly SessionAction[] = ['删除场次', '撤销提交', '申请�
 /** Whoever is asked for a deposit may leave. */
 function secure({ session, as, chance }: Pick<Turn, 'session' | 'as' | 'chance'>, fen: number, command: 'cost_auction_publish_deposit_bank' | 'cost_auction_sign_up_deposit_bank'): unknown {
   if (!fen || chance.once(5)) return fen && 'no deposit'
-  awaitBank(as, send(as, command, { performanceType: 1, transamt: fen, relationCode: session.auctionSessionCode }))
+  payBy(as, chance, fen, send(as, command, { performanceType: 1, transamt: fen, relationCode: session.auctionSessionCode }))
   return fen / 100
 }
 
@@ -183,7 +183,7 @@ function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
     return [{ by: as, label: '我要报名', leadsOn: true, isFree: true, take: () => signUp(session, as, chance) }]
   }
   if (row?.status !== SESSION.running || row.signUpStatus !== 2) return []
-  return row.auctionDishDTOList!.map(({ id: dishId, startPrice, priceRange, breed }) => ({
+  return send(as, 'query_auction_detail', { id: String(session.id) })!.auctionDishList!.map(({ id: dishId, startPrice, priceRange, breed }) => ({
     by: as,
     label: `出价 ${breed} ${dishId}`,
     leadsOn: true,

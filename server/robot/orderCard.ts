@@ -12,7 +12,7 @@ import { start } from '../esign/flows'
 import { contractOf } from '../order/contract'
 import { actFor, BUYER, otherSide, type Order } from '../orders'
 import { DAY, total } from '../records'
-import { awaitBank, bankCode, photo, photos, send, type Chance, type Deeds } from './play'
+import { bankCode, payBy, photo, photos, send, type Chance, type Deeds } from './play'
 
 export interface Turn {
   order: Order
@@ -28,7 +28,7 @@ const id = ({ order, side }: Turn) => ({ id: order.orderId, orderUserType: side 
 export function secure({ as, chance }: Pick<Turn, 'as' | 'chance'>, code: string, amount: number): unknown {
   if (!amount || chance.once(4)) return amount && 'no bond'
   const share = { transamt: amount, relationCode: code, performanceType: 1, performanceBusinessType: 0, jumpType: '' } as const
-  awaitBank(as, send(as, 'cost_performance_amount_bank', share))
+  payBy(as, chance, amount, send(as, 'cost_performance_amount_bank', share))
   return amount / 100
 }
 
@@ -136,7 +136,7 @@ function pay({ order, row, side, as, chance }: Turn): unknown {
     const { waitPayAmount } = send(as, 'get_retainage_pay_info', { relationCode })!
     const amount = chance.part(Number(waitPayAmount))
     const deposit = { transamt: bigMultipy(amount, 100), relationCode, retainageType: 1, retainageBusinessType: 0 } as const
-    awaitBank(as, send(as, 'cost_retainage_amount_bank', deposit))
+    payBy(as, chance, deposit.transamt, send(as, 'cost_retainage_amount_bank', deposit))
     return ['deposit', amount]
   }
   if (path === 'pages/sellerCenter/shopManage/balancePay') {
@@ -146,7 +146,7 @@ function pay({ order, row, side, as, chance }: Turn): unknown {
     const amount = chance.part(retainageType === 3 ? Math.min(due, Number(availableAmount)) : due)
     const code = bankCode(as, BANK_SMS_TRANSTYPE.payRetainage)
     const payment = { transamt: bigMultipy(amount, 100), relationCode, retainageType, retainageBusinessType: 0, ...code } as const
-    awaitBank(as, send(as, 'cost_retainage_pay_amount_bank', payment))
+    payBy(as, chance, retainageType === 3 ? 0 : payment.transamt, send(as, 'cost_retainage_pay_amount_bank', payment))
     return [retainageType === 3 ? 'red packets' : 'money', amount]
   }
   return register({ order, row, side, as, chance })
@@ -168,7 +168,7 @@ function refund({ order, row, side, as, chance }: Turn): unknown {
     return ['past the platform', amount]
   }
   const refunding = { transamt: bigMultipy(amount, 100), relationCode, ...bankCode(as, BANK_SMS_TRANSTYPE.refund) }
-  awaitBank(as, send(as, 'refund_order_amount_bank', refunding))
+  payBy(as, chance, refunding.transamt, send(as, 'refund_order_amount_bank', refunding))
   return amount
 }
 

@@ -4,12 +4,13 @@ import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
 import type { Member } from '../accounts'
 import { catchUp, DESK_TIME } from '../agenda'
-import { accountOf, move, register } from '../bank'
+import { accountOf, move, movements, register } from '../bank'
 import { runAs } from '../commands'
 import { flows, sign } from '../esign/flows'
 import { Answer, Refusal } from '../handler'
 import { members } from '../members'
 import { paper } from '../papers'
+import { total } from '../records'
 import { latestCodes } from '../smsCodes'
 
 export interface Step {
@@ -66,14 +67,43 @@ export function bankCode(as: Member, transtype: number): { smsid: string; verify
   return { smsid, verifyCode: latestCodes()[0]!.code }
 }
 
-/** Waits until the bank has carried out an instruction. */
-export function awaitBank(as: Member, { orderId }: BankInstruction): void {
-  for (;;) {
-    const { status, result } = send(as, 'get_payment_flow_result', { orderId })
-    if (status === 3) throw new Refusal(result ?? '')
-    if (status === 2) return
-  }
+interface Payment extends BankInstruction {
+  by: Member
+  /** As the payer has read and confirmed it. */
+  fen: number
 }
+
+/** What the bank works on while the sides go on: its payer has left the page, or lost the reply. */
+export const atBank: Payment[] = []
+
+/** It also stands for what the platform takes by itself once a deal is complete. */
+const FEE = 49
+
+/** The bank carries it out, or refuses: just what was confirmed leaves the account. */
+function settle(payment: Payment): number {
+  if (atBank.includes(payment)) atBank.splice(atBank.indexOf(payment), 1)
+  const { by, orderId, fen } = payment
+  const first = movements.length
+  for (;;) {
+    const { status, result } = send(by, 'get_payment_flow_result', { orderId })
+    if (status === 3) throw new Refusal(result ?? '')
+    if (status === 2) break
+  }
+  const spent = movements.slice(first).filter(({ from }) => from?.account === accountOf(by) && from.purse === 'usable')
+  const sums = [spent, spent.filter(({ type }) => type !== FEE)].map((some) => total(some, ({ amount }) => amount))
+  if (!sums.includes(fen / 100)) throw new Error(`${by.name} has paid ${sums[0]} instead of ${fen / 100}`)
+  return fen / 100
+}
+
+/** Pays, and waits for the bank or doesn't. */
+export function payBy(by: Member, chance: Chance, fen: number, instruction: BankInstruction): void {
+  const payment = { ...instruction, by, fen }
+  if (chance.once(3)) atBank.push(payment)
+  else settle(payment)
+}
+
+export const bankSteps = (): Step[] =>
+  atBank.map((payment) => ({ by: payment.by, label: '银行处理', leadsOn: true, take: () => settle(payment) }))
 
 /** Lets time pass, with all that happens by itself in it. */
 export function wait(time: number): void {
@@ -151,7 +181,7 @@ export const openings = (as: Member): Step[] =>
 /** Who is short pays more in. */
 export const topUps = (as: Member): Step[] => {
   const account = accountOf(as)
-  const take = () => move(3, 1_000_000, null, { account, purse: 'usable' }, '').amount
+  const take = () => move(3, 5_000_000, null, { account, purse: 'usable' }, '').amount
   return account.bankUserId && account.purses.usable < 400_000 ? [{ by: as, label: '充值', leadsOn: true, take }] : []
 }
 

@@ -4,12 +4,13 @@
 // 2. once a trade has ended, nothing of it is held any more, and both sides have what was agreed last;
 // 3. until it has ended, one of its sides finds a step in a list that leads on;
 // 4. who must act, and whose money moved, is told, with the right sum;
-// 5. nothing is sold twice.
+// 5. nothing is sold twice;
+// 6. a payment moves just the sum that its payer has read, or nothing, whatever happens while the bank works on it.
 import { movements } from '../bank'
 import { Refusal } from '../handler'
 import { inboxOf } from '../inbox'
 import { allMoney, checkEnd, checkMoney, checkNews } from './laws'
-import type { Begin, Chance } from './play'
+import { atBank, bankSteps, type Begin, type Chance } from './play'
 
 /** The same for the same seed. */
 function createChance(seed: number): Chance {
@@ -30,7 +31,7 @@ function createChance(seed: number): Chance {
 
 /** So many steps may lead anywhere; after them every step leads on. */
 const WANDERING = 24
-const PATIENCE = 150
+const PATIENCE = 200
 
 function play(begin: Begin, seed: number): void {
   const chance = createChance(seed)
@@ -38,13 +39,15 @@ function play(begin: Begin, seed: number): void {
   try {
     // What was before is in nobody's way.
     movements.length = 0
+    atBank.length = 0
     const trade = begin(chance)
+    const stepsNow = () => [...trade.steps(), ...bankSteps()]
     for (const { userId } of trade.sides) inboxOf(userId).length = 0
     story.push(trade.title)
-    let steps = trade.steps()
+    let steps = stepsNow()
     for (let turn = 0; ; turn++) {
       const outcome = trade.outcome()
-      if (outcome) return checkEnd(trade, outcome)
+      if (outcome && !bankSteps().length) return checkEnd(trade, outcome)
       const onward = steps.filter(({ leadsOn }) => leadsOn)
       if (!onward.length) throw new Error('nobody has a step that leads on')
       if (turn > PATIENCE) throw new Error('it never ends')
@@ -64,7 +67,7 @@ function play(begin: Begin, seed: number): void {
       checkMoney(money, since)
       trade.check?.()
       const before = steps
-      steps = trade.steps()
+      steps = stepsNow()
       checkNews(trade, step.by, since, read, steps, before)
     }
   } catch (failure) {

@@ -12,7 +12,7 @@ import { start } from '../esign/flows'
 import { otherSide, settledFreight, type FreightSide, type Transport } from '../freight'
 import { transportContract } from '../freight/contract'
 import { DAY, now, total } from '../records'
-import { awaitBank, bankCode, photos, send, type Chance, type Deeds } from './play'
+import { bankCode, payBy, photos, send, type Chance, type Deeds } from './play'
 
 export interface Turn {
   transport: Transport
@@ -25,7 +25,7 @@ export interface Turn {
 export function secure(as: Member, chance: Chance, asked: PaymentPageInfo | null): unknown {
   if (!asked?.amt || chance.once(4)) return asked?.amt && 'no bond'
   const shares = (asked.resourceCodeDTOList ?? [asked]).map(({ amt, resourceCodeList }) => ({ amount: Number(amt) / 100, codes: resourceCodeList }))
-  awaitBank(as, send(as, 'cost_performance_amount_bank', toBondPayment('waybill', shares)))
+  payBy(as, chance, asked.amt, send(as, 'cost_performance_amount_bank', toBondPayment('waybill', shares)))
   return asked.amt / 100
 }
 
@@ -138,7 +138,7 @@ function pay({ transport, as, chance }: Turn): unknown {
   const { waitPayAmount } = send(as, 'get_retainage_pay_cost_info_bill', { relationCode })!
   const amount = chance.part(Number(waitPayAmount))
   const payment = { transamt: bigMultipy(amount, 100), relationCode, retainageType: 1, retainageBusinessType: 1 } as const
-  awaitBank(as, send(as, 'cost_retainage_pay_amount_bank', { ...payment, ...bankCode(as, BANK_SMS_TRANSTYPE.payRetainage) }))
+  payBy(as, chance, payment.transamt, send(as, 'cost_retainage_pay_amount_bank', { ...payment, ...bankCode(as, BANK_SMS_TRANSTYPE.payRetainage) }))
   return amount
 }
 
