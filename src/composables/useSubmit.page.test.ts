@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { startApp } from '../../tests/memory'
 
 async function orderScrap(fault: 'hold' | 'disturb' = 'hold') {
@@ -46,6 +46,21 @@ test('an order whose reply was lost is sent again only by whoever wants it twice
   await fill()
   await app.sees('是否确认提交?')
   expect(app.text()).not.toContain('可能已经成功')
+})
+
+test('an order goes out though the phone has no room to remember it', async () => {
+  const { setItem } = localStorage
+  const store = (value: typeof setItem) => Object.defineProperty(localStorage, 'setItem', { value, configurable: true })
+  onTestFinished(() => void store(setItem))
+  store(() => {
+    throw new DOMException('Full', 'QuotaExceededError')
+  })
+  const { app, letGo, made } = await orderScrap()
+  await app.sees('手机没有空间记住这次提交')
+  letGo()
+  await app.tap('确定')
+  await app.shows('pages/Home/index')
+  expect(made()).toBe(1)
 })
 
 test('a form that has ended closes below what was opened meanwhile', async () => {

@@ -1,23 +1,40 @@
 import { onPhone } from './device'
 import type { Texts } from './types'
 
-/** The browser's own texts; where it keeps none, they last as long as the page. */
-function browserTexts(): Texts {
+function ownTexts(): Texts | undefined {
   try {
     localStorage.getItem('token')
     return localStorage
   } catch {
-    const texts = new Map<string, string>()
-    return {
-      getItem: (key) => texts.get(key) ?? null,
-      setItem: (key, value) => void texts.set(key, value),
-      removeItem: (key) => void texts.delete(key),
-      clear: () => texts.clear(),
-    }
+    return undefined
   }
 }
 
-const browser = browserTexts()
+const own = ownTexts()
+
+/** What the browser has no room for lasts as long as the page. */
+const unkept = new Map<string, string>()
+
+const browser: Texts = {
+  getItem: (key) => unkept.get(key) ?? own?.getItem(key) ?? null,
+  setItem(key, value) {
+    unkept.set(key, value)
+    try {
+      own?.setItem(key, value)
+      if (own) unkept.delete(key)
+    } catch {
+      // It is full.
+    }
+  },
+  removeItem(key) {
+    unkept.delete(key)
+    own?.removeItem(key)
+  },
+  clear() {
+    unkept.clear()
+    own?.clear()
+  },
+}
 let texts = browser
 
 /** Awaited before anything reads: a phone keeps the texts in its secure store, which answers later. */
@@ -35,6 +52,8 @@ export const writeConsent = (version: string): void => browser.setItem(CONSENT, 
 export const storage = {
   get: (key: string): string => texts.getItem(key) ?? '',
   set: (key: string, value: string): void => texts.setItem(key, value),
+  /** Whether it will be there when the app is opened again. */
+  isKept: (key: string): boolean => !unkept.has(key),
   remove: (key: string): void => texts.removeItem(key),
   /** All but this one text. */
   clear(lasting: string): void {

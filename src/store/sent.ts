@@ -3,7 +3,17 @@
 import { readUser, SENT } from './session'
 import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
 import { readRecord, storage } from '@/platform/storage'
+import { ofApp, tell } from '@/shell/feedback'
 import type { NumberLike } from '@/util/filters'
+
+let isToldOfRoom = false
+
+/** Sending doesn't wait for room, but who closes the app then has nothing that reminds him. */
+function tellOfRoom(): void {
+  if (isToldOfRoom || storage.isKept(SENT)) return
+  isToldOfRoom = true
+  void tell('手机没有空间记住这次提交：看到结果之前，请不要关闭渠岚', ofApp)
+}
 
 interface Sent {
   time: number
@@ -29,6 +39,7 @@ export function keptSent(...names: string[]) {
       const before = all()
       const sent = { time: Date.now(), ...more }
       write(() => sent)
+      tellOfRoom()
       return () => write((key) => before[key])
     },
     forget: () => write(() => undefined),

@@ -19,10 +19,11 @@ export function startSession(user: UserInfo, phone: string): void {
   replaceSession(user)
 }
 
-/** The last session's token must not stay where the reply carries none. */
+/** Nothing of the last session must stay where the reply carries no token, or there is no room for the new one. */
 export function replaceSession(user: UserInfo): void {
+  storage.remove('token')
+  storage.remove('userInfo')
   if (user.token) storage.set('token', user.token)
-  else storage.remove('token')
   writeUser(user)
 }
 
