@@ -9,13 +9,25 @@ import { settings } from '@/util/settings'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
 
+let sent = 0
+
+/** How many commands have been sent that may change records. A list that was covered meanwhile asks again when this has grown. */
+export const commandsSent = (): number => sent
+
 /**
  * The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began.
  * One whose types are not written yet cannot be called.
  */
 /* @__NO_SIDE_EFFECTS__ */
 export function command<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {
-  return async (data) => withDeclared(await httpRequest(name, data), declared)
+  return async (data) => {
+    try {
+      return withDeclared(await httpRequest(name, data), declared)
+    } finally {
+      // One that failed counts, too: its reply was lost, or the record had changed.
+      sent += 1
+    }
+  }
 }
 
 /** A command that only asks. It changes nothing, not even when it arrives twice, and so it may take the quicker way. */

@@ -19,7 +19,6 @@ import type {
   TemplateQuery,
   TemplateSearch,
 } from './esignRecords'
-import { orderAction } from './orderActions'
 
 export const auth_base_info = question<void, AuthBaseInfo | null>('auth_base_info')
 export const auth_info = question<void, AuthExpiry | null>('auth_info')
@@ -52,14 +51,14 @@ export const e_sign_info_signer_contract = question<{ buzId: string; type?: Cont
 )
 /** How many signings are left in a company's package. */
 export const e_sign_info_orders_Remaining = question<{ orgId: string }, number | null>('e_sign_info_orders_Remaining')
-export const e_sign_info_start_sign = orderAction<ElectronSignForm>('e_sign_info_start_sign')
+export const e_sign_info_start_sign = command<ElectronSignForm>('e_sign_info_start_sign')
 
 export const sign_info_list = question<SignFlowQuery, SignList<SignFlowRecord> | null>('sign_info_list')
 export const e_sign_info_get_sign_contract = question<{ id: number }, SignerOption[]>('e_sign_info_get_sign_contract')
 export const e_sign_info_preview_url = question<{ id: number }, string | null>('e_sign_info_preview_url')
 export const e_sign_info_down_load_url = question<{ id: number }, string | null>('e_sign_info_down_load_url')
 export const e_sign_info_delay = command<SealActionForm>('e_sign_info_delay')
-export const e_sign_info_revoke = orderAction<SealActionForm>('e_sign_info_revoke')
+export const e_sign_info_revoke = command<SealActionForm>('e_sign_info_revoke')
 export const e_sign_info_urge = command<SealActionForm>('e_sign_info_urge')
 /** Where one of the signers signs: afterwards the order may read otherwise. */
-export const e_sign_info_sign_url = orderAction<SealActionForm, string | null>('e_sign_info_sign_url')
+export const e_sign_info_sign_url = command<SealActionForm, string | null>('e_sign_info_sign_url')

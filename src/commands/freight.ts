@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import type { Dispatch, DispatchAnswer, ReceiptReport } from './carriageRecords'
 import { command, question } from './client'
 import type {
@@ -15,24 +14,20 @@ import type {
   QuoteToSave,
   TransportPage,
 } from './freightRecords'
-import { countedCommand } from './orderActions'
 import type { PaymentPageInfo } from './paymentRecords'
 import type { RecordPage } from './records'
 
-/** Counts what was done to demands: a list of them that was covered meanwhile asks again when this has grown. */
-export const demandChanges = ref(0)
-
 export const font_dlvy_bill_line_page = question<DealRouteSearch, RecordPage<DealRoute> | null>('font_dlvy_bill_line_page')
-export const modify_dlvy_demand_apply = countedCommand<DemandToSave & { id: number }, PaymentPageInfo | null>('modify_dlvy_demand_apply', demandChanges)
+export const modify_dlvy_demand_apply = command<DemandToSave & { id: number }, PaymentPageInfo | null>('modify_dlvy_demand_apply')
 export const page_dlvy_demand_apply_list = question<DemandSearch, RecordPage<LogisticsDemand> | null>('page_dlvy_demand_apply_list')
-export const publish_dlvy_demand_apply = countedCommand<{ id: number }, PaymentPageInfo | null>('publish_dlvy_demand_apply', demandChanges)
+export const publish_dlvy_demand_apply = command<{ id: number }, PaymentPageInfo | null>('publish_dlvy_demand_apply')
 /** With `isQuote` 1 its quotes come along, which only the shipper reads. */
 export const query_dlvy_demand_detail = question<{ id: number; isQuote: 0 | 1 }, DemandDetail | null>('query_dlvy_demand_detail')
-export const revoke_dlvy_demand_apply = countedCommand<{ id: number }>('revoke_dlvy_demand_apply', demandChanges)
-export const save_dlvy_demand_apply = countedCommand<DemandToSave, PaymentPageInfo | null>('save_dlvy_demand_apply', demandChanges)
+export const revoke_dlvy_demand_apply = command<{ id: number }>('revoke_dlvy_demand_apply')
+export const save_dlvy_demand_apply = command<DemandToSave, PaymentPageInfo | null>('save_dlvy_demand_apply')
 /** By the quote, whoever closes it. */
 export const close_dlvy_quote = command<{ id: number }>('close_dlvy_quote')
-export const confirm_dlvy_quote = countedCommand<QuoteDecision, PaymentPageInfo | null>('confirm_dlvy_quote', demandChanges)
+export const confirm_dlvy_quote = command<QuoteDecision, PaymentPageInfo | null>('confirm_dlvy_quote')
 export const page_dlvy_quote_list = question<QuoteSearch, TransportPage<QuoteRow> | null>('page_dlvy_quote_list')
 export const query_dlvy_quote_detail = question<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
 export const revoke_dlvy_quote = command<{ quoteId: number }>('revoke_dlvy_quote')

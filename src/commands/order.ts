@@ -1,5 +1,4 @@
 import { command, question } from './client'
-import { orderAction } from './orderActions'
 import type {
   BreachDeclaration,
   Complaint,
@@ -24,12 +23,12 @@ import type {
 } from './orderRecords'
 import type { RecordPage } from './records'
 
-export const close_order = orderAction<OrderAction>('close_order')
-export const close_wait_sign_order = orderAction<OrderAction>('close_wait_sign_order')
-export const confirm_order = orderAction<{ id: number; status: '通过' | '驳回' }, OrderConfirmed | null>('confirm_order')
-export const mounted_order_breach = orderAction<BreachDeclaration & { orderId: number }>('mounted_order_breach')
+export const close_order = command<OrderAction>('close_order')
+export const close_wait_sign_order = command<OrderAction>('close_wait_sign_order')
+export const confirm_order = command<{ id: number; status: '通过' | '驳回' }, OrderConfirmed | null>('confirm_order')
+export const mounted_order_breach = command<BreachDeclaration & { orderId: number }>('mounted_order_breach')
 export const order_change = question<OrderQuery, { orderChangeItemVOList: OrderChangeRecord[] } | null>('order_change')
-export const order_finish_delivery = orderAction<OrderAction>('order_finish_delivery')
+export const order_finish_delivery = command<OrderAction>('order_finish_delivery')
 /** Adds stored files to an order; their ids are joined with ",". */
 export const order_upload_files = command<{ id: number; attachmentIds: string }>('order_upload_files')
 export const page_order = question<OrderSearch, RecordPage<OrderRecord>>('page_order')
@@ -45,16 +44,16 @@ export const query_sys_attach_detail = question<OrderQuery | { orderId: number; 
 /** Of an order, an auction session or a waybill, by its code. */
 export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] } | null>('query_sys_record_log_detail')
 export const query_vehicle_info = question<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
-export const refuse_order = orderAction<OrderAction>('refuse_order')
+export const refuse_order = command<OrderAction>('refuse_order')
 export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')
-export const revoke_order_breach = orderAction<{ orderId: number }>('revoke_order_breach')
+export const revoke_order_breach = command<{ orderId: number }>('revoke_order_breach')
 export const save_complainant_records = command<Complaint>('save_complainant_records')
 /** The buyer's order entered by hand, then the seller's. */
-export const save_contract = orderAction<ManualOrderContract, OrderCreated>('save_contract')
-export const save_sale_contract = orderAction<ManualOrderContract, OrderCreated>('save_sale_contract')
-export const upload_order_contract_attachment = orderAction<{ id: number; contractAttachmentId: number }>('upload_order_contract_attachment')
+export const save_contract = command<ManualOrderContract, OrderCreated>('save_contract')
+export const save_sale_contract = command<ManualOrderContract, OrderCreated>('save_sale_contract')
+export const upload_order_contract_attachment = command<{ id: number; contractAttachmentId: number }>('upload_order_contract_attachment')
 /** 0 agrees to the contract that the other side uploaded, 1 refuses it. */
-export const upload_order_contract_confirm = orderAction<{ id: number; status: 0 | 1 }>('upload_order_contract_confirm')
-export const upload_order_contract_revoke = orderAction<{ id: number }>('upload_order_contract_revoke')
+export const upload_order_contract_confirm = command<{ id: number; status: 0 | 1 }>('upload_order_contract_confirm')
+export const upload_order_contract_revoke = command<{ id: number }>('upload_order_contract_revoke')
 /** Replaces the pictures; the empty text clears them. */
-export const upload_order_quality_check_attachment = orderAction<{ id: number; attachmentIds: string }>('upload_order_quality_check_attachment')
+export const upload_order_quality_check_attachment = command<{ id: number; attachmentIds: string }>('upload_order_quality_check_attachment')

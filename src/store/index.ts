@@ -1,10 +1,11 @@
 // The little state that pages of several areas share. Nothing in it is saved: it is rebuilt from the server at every start.
 import { defineStore } from 'pinia'
 import type { UserInfo } from '@/commands/accountRecords'
-import { wasLost } from '@/commands/reply'
+import type { AuctionType } from '@/commands/auctionRecords'
 import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
 import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'
+import { wasLost } from '@/commands/reply'
 import type { PlatformName } from '@/platform/device'
 import { tabItems, tabVisible } from '@/shell/tabBar'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
@@ -37,6 +38,8 @@ export const useAppStore = defineStore('app', {
     homeKeyword: '',
     homeSearchMode: 1 as number | string,
     updateSearchDataFlag: 0,
+    /** Which auctions the bidding centre lists. */
+    auctionType: 0 as AuctionType,
     /** What follows says something of the company: until then nobody knows its role. */
     roleResolved: false,
     /** It was asked for in vain: tabs and buttons of that role are missing. */
@@ -76,7 +79,7 @@ export const useAppStore = defineStore('app', {
 
     /** Another user may have been here before. */
     forgetUser() {
-      patch(this, { homeKeyword: '', roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+      patch(this, { homeKeyword: '', auctionType: 0, roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
     },
 
     /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */

@@ -1,0 +1,18 @@
+import type { RecordList } from './useRecords'
+import { commandsSent } from '@/commands/client'
+import { onShow } from '@/shell/page'
+
+/**
+ * The list stays as it is while the user only looks at its records: what he did to one, here or on a page above, shows at
+ * once and in its place. Gives what refreshes it after a deed.
+ */
+export function refreshedByCommands(list: Pick<RecordList, 'load'>): () => Promise<void> {
+  let seen: number | undefined
+  async function refresh(): Promise<void> {
+    if (seen === commandsSent()) return
+    seen = commandsSent()
+    await list.load('refresh')
+  }
+  onShow(refresh)
+  return refresh
+}
