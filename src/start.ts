@@ -3,18 +3,20 @@ import { closesInCamera, leaveApp, onBackButton, onForeground, platformName } fr
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
-import { openStorage } from './platform/storage'
+import { onOtherTab, openStorage } from './platform/storage'
 import { toast } from './shell/feedback'
 import { systemBack } from './shell/history'
+import { isGuestPage } from './shell/pageTable'
 import { topPage } from './shell/stack'
 import { useAppStore } from './store'
-import { readToken } from './store/session'
+import { joinSession, readToken, toLogin } from './store/session'
 
 /** What the first page waits for: the session and, on Android, the answer to the privacy prompt. */
 export async function prepare(): Promise<void> {
   // A phone that was never updated lacks what the pages take for granted.
   if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
+  joinSession()
   if (platformName !== 'android' || hasConsent()) return
   const { askConsent } = await import('./features/privacy/consent')
   await askConsent()
@@ -29,12 +31,19 @@ export function launch(): void {
   void onBackButton(() => systemBack(leaveApp))
   if (closesInCamera) void import('./composables/formBehindCamera').then(({ awaitPhoto }) => awaitPhoto())
   if (platformName === 'android') void checkVersion()
+  onOtherTab(closeWithSession)
   onForeground(refresh)
   refresh()
 }
 
+/** A session that has ended in another tab has ended in this one. */
+function closeWithSession(): void {
+  if (topPage.value && !isGuestPage(topPage.value.path) && !readToken()) void toLogin()
+}
+
 /** Each time the app comes to the foreground. Nothing waits for the replies; the client reports what fails. */
 function refresh(): void {
+  closeWithSession()
   const app = useAppStore()
   if (platformName === 'ios') void checkVersion()
   if (readToken()) void app.getCurrentRoleType()

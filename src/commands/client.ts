@@ -3,8 +3,8 @@ import { CommandFailure, type CommandReply } from './reply'
 import { postForm, postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
-import { goSomePage, interrupt, openPage, reLaunch, topPage } from '@/shell/stack'
-import { expireSession, readToken, readUser } from '@/store/session'
+import { goSomePage, openPage, topPage } from '@/shell/stack'
+import { expireSession, readToken, readUser, toLogin } from '@/store/session'
 import { settings } from '@/util/settings'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
@@ -83,7 +83,7 @@ function lose(mess: string): never {
 function demandToken(): string {
   const token = readToken()
   if (token) return token
-  if (topPage.value?.path !== entryPage) void reLaunch(entryPage)
+  if (topPage.value?.path !== entryPage) void toLogin()
   throw new CommandFailure('expired', EXPIRED)
 }
 
@@ -141,7 +141,7 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
     case 401:
       toast(EXPIRED)
       expireSession()
-      void interrupt(readUser().userId)
+      void toLogin()
       return
     case 403:
       return toast(wordsOf(reply), { duration: 3000, blocking: true, patient })

@@ -65,6 +65,9 @@ export const storage = {
   },
 }
 
+/** Each change that another tab makes. */
+export const onOtherTab = (handler: () => void): void => addEventListener('storage', handler)
+
 /** A stored record; undefined when there is none or it cannot be read. */
 export function readRecord<T extends object>(key: string): T | undefined {
   try {

@@ -2,8 +2,22 @@
 import type { UserInfo } from '@/commands/accountRecords'
 import { forgetDocuments } from '@/platform/documents'
 import { readRecord, storage } from '@/platform/storage'
+import { interrupt } from '@/shell/stack'
 
-export const readToken = (): string => storage.get('token')
+const OWNER = 'flagId'
+
+/**
+ * For whom this tab's pages are open. Tabs share the storage, and another one may have logged him out, or somebody else in:
+ * that session is none of theirs.
+ */
+let owner = ''
+
+export const joinSession = (): void => void (owner = storage.get(OWNER))
+
+export const readToken = (): string => (storage.get(OWNER) === owner ? storage.get('token') : '')
+
+/** Leads to the login from pages whose session has ended. What its user has entered waits there for him. */
+export const toLogin = (): Promise<void> => interrupt(Number(owner) || undefined)
 
 export const readUser = (): Partial<UserInfo> => readRecord<UserInfo>('userInfo') ?? {}
 
@@ -14,7 +28,8 @@ export const readPhone = (): string => storage.get('phoneNumber')
 export const writePhone = (phone: string): void => storage.set('phoneNumber', phone)
 
 export function startSession(user: UserInfo, phone: string): void {
-  storage.set('flagId', String(user.userId))
+  storage.set(OWNER, String(user.userId))
+  joinSession()
   writePhone(phone)
   replaceSession(user)
 }
@@ -40,6 +55,7 @@ export const SENT = 'sent'
 
 export function clearSession(): void {
   storage.clear(SENT)
+  joinSession()
   void forgetDocuments()
 }
 

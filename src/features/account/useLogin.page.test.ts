@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
 
-test('a login that answers late leads nowhere once the user has gone on', async () => {
-  const app = await startApp()
+async function enter(app: App): Promise<void> {
   await app.fill('手机号码', '13800000001')
   await app.fill('登录密码', 'Fegang2026')
   await app.tap('我已阅读并同意遵守')
+}
+
+test('a login that answers late leads nowhere once the user has gone on', async () => {
+  const app = await startApp()
+  await enter(app)
   const answer = app.hold('user_login')
   await app.tap('登录')
   await app.until(() => expect(app.sent).toContain('user_login'))
@@ -16,4 +20,30 @@ test('a login that answers late leads nowhere once the user has gone on', async 
   await app.shows('pages/Register/index')
   const { readToken } = await import('@/store/session')
   expect(readToken()).toBe('')
+})
+
+test.each([
+  ['logged out', {}],
+  ['logged somebody else in', { flagId: '3', token: 'T', userInfo: '{"userId":3}' }],
+])('a page acts for nobody but the user it was opened for: another tab has %s', async (_, session) => {
+  const app = await startApp('13800000001')
+  const switchSession = () => (localStorage.clear(), Object.assign(localStorage, session))
+  await app.open('pages/storeManage/add')
+  await app.fill('料场名称', '沙坪')
+  switchSession()
+  dispatchEvent(new StorageEvent('storage'))
+  await app.shows('pages/Login/index')
+  await enter(app)
+  await app.tap('登录')
+  await app.shows('pages/storeManage/add')
+  expect(app.value('料场名称')).toBe('沙坪')
+
+  // A tap can come before the news of it.
+  await app.open('pages/AuctionCenter/dishDetail', { id: 401, dishId: 10133, type: 0 })
+  await app.until(() => expect(app.value('出价')).toMatch(/\d/))
+  switchSession()
+  app.sent.length = 0
+  await app.tap('确认出价')
+  await app.shows('pages/Login/index')
+  expect(app.sent).toEqual([])
 })
