@@ -3,6 +3,7 @@ import { renewed } from './renewed'
 
 interface Truck {
   id?: number
+  companyId?: number
   plate: string
   weight: string
   photos?: { id: number }[]
@@ -26,6 +27,13 @@ test.each([
   ],
   ['both have added the same truck', [...before, { plate: '苏B4', weight: '20.5' }], [...before, truck(3, '苏B4', '20.5000')], [...before, truck(3, '苏B4', '20.5000')]],
 ])('%s', (_, own, now, then) => expect(renewed(structuredClone(own), before, now)).toEqual(then))
+
+const [blank, named, other]: Truck[] = [{ plate: '', weight: '1' }, { companyId: 7, plate: '', weight: '' }, { companyId: 8, plate: '', weight: '' }]
+
+test.each([
+  ['the blank row of an empty table goes', [blank], [blank], [truck(3, '苏B4')], [truck(3, '苏B4')]],
+  ['members without ids are known by their companies', [other], [named], [named, { companyId: 9, plate: '', weight: '' }], [{ companyId: 9, plate: '', weight: '' }, other]],
+])('%s', (_, own, was, now, then) => expect(renewed(structuredClone(own), was, now)).toEqual(then))
 
 test('where both have weighed a truck, what hangs on the weight is reckoned anew', () => {
   const [line] = renewed([{ id: 1, gross: 50, tare: 10, net: 40 }], [{ id: 1, gross: 48, tare: 10, net: 38 }], [{ id: 1, gross: 48, tare: 12, net: 36 }], (row: {

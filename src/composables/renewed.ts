@@ -3,7 +3,7 @@ import type { Uploads } from './useUploads'
 import { eachField, patch } from '@/util/fields'
 
 type Fields = Record<string, unknown>
-type Row = Fields & { id?: unknown }
+type Row = Fields & { id?: unknown; companyId?: unknown }
 
 const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const isUploads = (value: unknown): value is Uploads => isObject(value) && 'stored' in value && 'retry' in value
@@ -32,7 +32,10 @@ const isIn = (part: Fields, whole: Fields): boolean =>
   Object.keys(part).every((key) => isEmpty(part[key]) || key === 'id' || same(part[key], whole[key], alike))
 
 const areRows = (value: unknown): value is Row[] => Array.isArray(value) && value.every(isObject)
-const areStored = (value: unknown): value is Row[] => areRows(value) && value.every(({ id }) => id)
+/** A member of a list without ids is known by his company. */
+const isSame = (one: Row, other: Row): boolean =>
+  one.id || other.id ? one.id === other.id : Boolean(one.companyId) && one.companyId === other.companyId
+const areStored = (value: unknown): value is Row[] => areRows(value) && value.every((row) => isSame(row, row))
 
 /** Where both have changed the same figure, the others that hang on it are reckoned anew in `own`, or taken from `now`. */
 export type Reckon<Row> = (own: Row, now: Row) => unknown
@@ -41,7 +44,7 @@ const haveMet = (own: Fields, before: Fields, now: Fields): boolean =>
   Object.keys(now).some((key) => !same(now[key], before[key]) && !same(own[key], before[key]) && !same(own[key], now[key]))
 
 function renewedRows(own: Row[], before: Row[], now: Row[], reckon?: Reckon<Row>): Row[] {
-  const find = (rows: Row[], { id }: Row) => rows.find((row) => id && row.id === id)
+  const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => before.some((was) => !was.id && same(plainOf(row), was))
   const added = own.filter((row) => !find(before, row) && !isBlank(row))

@@ -171,6 +171,24 @@ const forms: [name: string, as: string, find: () => Promise<Form>][] = [
       }
     },
   ],
+  [
+    '修改物流需求',
+    buyer,
+    async () => {
+      const { demands } = await import('../../server/freight')
+      const demand = demands.find(({ status, shipper, carriers }) => status === 0 && shipper.companyId === 101 && !carriers)!
+      return {
+        page: 'pages/myLogistics/add',
+        id: demand.id,
+        taps: ['提交'],
+        done: '物流需求提交成功',
+        changes: [
+          figure(['拦标价：'], '63', () => demand.item, { price: 63 }),
+          figure(['货物名称：'], '炉料', () => demand.terms, { goodsName: '炉料' }),
+        ],
+      }
+    },
+  ],
 ]
 
 test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, ...form] as const)))('%s, %i', async (_, turn, as, find) => {

@@ -5,7 +5,8 @@ import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleTo
 import { bigAdd, bigMultipy, toFixed } from '@/util/numbers'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
-interface QuoteLine {
+export interface QuoteLine {
+  id: number
   item: FreightItem
   transportCapacity: string
   quotePrice: string
@@ -14,21 +15,12 @@ interface QuoteLine {
 
 /** Whoever carries for one sum carries all. */
 export const newQuoteLine = (item: FreightItem, competeType: CompeteType): QuoteLine => ({
+  id: item.id,
   item,
   transportCapacity: String((isLumpSum(competeType) ? item.weight : item.transportCapacity) ?? ''),
   quotePrice: '',
   quoteAmount: '',
 })
-
-/** Once more from the demand as it stands now, with what was typed: a price a ton says nothing about one sum for all. */
-export function renewed(lines: readonly QuoteLine[], { itemList, competeType }: DemandDetail, before: CompeteType): QuoteLine[] {
-  return itemList.map((item) => {
-    const fresh = newQuoteLine(item, competeType)
-    const typed = isLumpSum(before) === isLumpSum(competeType) && lines.find((line) => line.item.id === item.id)
-    if (!typed) return fresh
-    return isLumpSum(competeType) ? { ...fresh, quoteAmount: typed.quoteAmount } : { ...typed, item }
-  })
-}
 
 /** Not rounded: it is shown with two decimals, and sent whole. */
 export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: CompeteType): number | string =>
