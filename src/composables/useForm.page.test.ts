@@ -1,17 +1,18 @@
-// Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes that are made
-// by hand, and meanwhile on the server, in turn.
+// Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes, of which each
+// is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`.
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../tests/memory'
-import type { Order } from '../../server/orders'
+import type { Transport } from '../../server/freight'
+import type { DeliveryBill, Order, OrderLine, Receipt, ReceiptLine } from '../../server/orders'
 import type { AttachmentRecord } from '../commands/records'
 import type { PagePath } from '../shell/pageTable'
 
 const [buyer, seller, carrier, driver] = ['13800000001', '13800000002', '13800000004', '13800000009'] as const
 
 interface Change {
-  type: (app: App) => Promise<unknown>
+  type?: (app: App) => Promise<unknown>
   /** What somebody else does meanwhile. */
-  store: () => unknown
+  store?: () => unknown
   check: () => unknown
 }
 
@@ -33,13 +34,15 @@ const figure = <Stored extends object>([label, near]: [label: string, near?: str
   check: () => expect(on()).toMatchObject(then),
 })
 
+const photo = () => new File(['…'], '照片.jpg', { type: 'image/jpeg' })
+
 /** A file more, beside those that the other one adds. */
 async function file(files: () => AttachmentRecord[], button = '上传图片'): Promise<Change> {
   const { storeFile } = await import('../../server/files')
   // What the simulated album gives has no name of its own.
   let name = 'blob'
   return {
-    type: (app) => app.pick(button, new File(['…'], '磅单.jpg', { type: 'image/jpeg' })),
+    type: (app) => app.pick(button, photo()),
     store: () => files().push(storeFile((name = '磅单.jpg'), 'image/jpeg', '')),
     check: () => expect(files().map((one) => one.name)).toContain(name),
   }
@@ -50,17 +53,44 @@ async function findOrder(isMeant: (order: Order) => boolean) {
   return orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
 }
 
-const forms: [name: string, as: string, find: () => Promise<Form>][] = [
+async function findTransport(isMeant: (transport: Transport) => boolean) {
+  const { transports } = await import('../../server/freight')
+  return transports.find((transport) => !transport.lockStatus && transport.parties[0].userId === 1 && transport.parties[1].userId === 4 && isMeant(transport))!
+}
+
+/** A bill that the seller has shipped, and nobody has signed for. */
+async function findShipped() {
+  const isShipped = ({ deliveryStatus, lines, vehicles }: DeliveryBill) => deliveryStatus === 0 && vehicles.length === 1 && lines.every(({ shipment }) => shipment)
+  const order = await findOrder(({ orderStatus, bills }) => orderStatus === 31 && bills.some(isShipped))
+  return { order, bill: order.bills.find(isShipped)! }
+}
+
+/** One more, with its picture. */
+const invoice = (invoices: () => { invoiceNo: string }[]): Change => ({
+  async type(app) {
+    await app.pick('上传发票', photo())
+    const near = `发票${invoices().length + 1}`
+    await app.fill('发票号码', '25327', near)
+    await app.fill('发票代码', '32', near)
+    await app.fill('数量', '3', near)
+    await app.fill('发票金额', '6600', near)
+  },
+  store: () => invoices().push(Object.assign(structuredClone(invoices()[0]!), { id: 999, invoiceId: 999, invoiceNo: '25327' })),
+  check: () => expect(invoices().map(({ invoiceNo }) => invoiceNo)).toContain('25327'),
+})
+
+type Line = [name: string, as: string, find: () => Promise<Form>]
+
+const forms: Line[] = [
   [
     '回单上传',
     carrier,
     async () => {
-      const { transports } = await import('../../server/freight')
-      const { quoteId, vehicles } = transports.find(({ status, vehicles, parties }) => status === 56 && vehicles.length === 3 && parties[0].userId === 1)!
-      const [first, second] = vehicles.map(({ mission }) => mission!)
+      const transport = await findTransport(({ status, vehicles }) => status === 56 && vehicles.length === 3)
+      const [first, second] = transport.vehicles.map(({ mission }) => mission!)
       return {
         page: 'pages/managementLogistics/receiptUpload',
-        id: quoteId,
+        id: transport.quoteId,
         taps: ['提交'],
         done: '回单上传成功',
         changes: [
@@ -93,10 +123,87 @@ const forms: [name: string, as: string, find: () => Promise<Form>][] = [
       return {
         page: 'pages/sellerCenter/orderManage/uploadCheck',
         id: order.orderId,
-        query: { orderUserType: 1 },
         taps: ['提交'],
         done: '提交成功',
         changes: [await file(() => order.qualityChecks), await file(() => order.qualityChecks)],
+      }
+    },
+  ],
+  [
+    '修改发货',
+    seller,
+    async () => {
+      const { bill } = await findShipped()
+      return {
+        page: 'pages/sellerCenter/deliverManage/deiveryGoods',
+        id: bill.deliveryId,
+        query: { type: 'edit' },
+        taps: ['发货', '确定'],
+        done: '操作成功',
+        changes: [
+          figure(['毛重：'], '50.5', () => bill.lines[0]!.shipment!, { grossWeight: 50.5 }),
+          figure(['司机姓名：'], '马德福', () => bill.vehicles[0]!, { driver: '马德福' }),
+        ],
+      }
+    },
+  ],
+  [
+    '修改签收',
+    buyer,
+    async () => {
+      const order = await findOrder(({ orderStatus, orderType, receipts }) => orderStatus === 4 && orderType !== 3 && receipts.length > 0)
+      const [receipt] = order.receipts as [Receipt]
+      return {
+        page: 'pages/market/UpdateSignForOrder',
+        id: receipt.transportId,
+        taps: ['确认', '确定'],
+        done: '修改成功',
+        changes: [figure(['扣渣：'], '1.5', () => receipt.lines[0]!, { cinderWeight: 1.5 }), await file(() => receipt.files)],
+      }
+    },
+  ],
+  [
+    '修改结算',
+    seller,
+    async () => {
+      const order = await findOrder(({ orderStatus, settlements }) => orderStatus === 5 && settlements.length > 0)
+      const sheet = order.settlements.at(-1)!
+      const line = () => sheet.changes.at(-1)?.after[0] ?? sheet.lines[0]!
+      return {
+        page: 'pages/market/UpdateOrderSettlement',
+        id: sheet.settleId,
+        taps: ['修改结算', '确定'],
+        done: '订单结算修改成功',
+        changes: [figure(['结算重量'], '9', line, { settleWeight: 9 }), figure(['结算单价'], '2111', line, { settlePrice: 2111 })],
+      }
+    },
+  ],
+  [
+    '修改发票',
+    seller,
+    async () => {
+      const { flagsOf } = await import('../../server/order/rules')
+      const order = await findOrder((order) => flagsOf(order, 1).showEditInvoice === 'Y')
+      return {
+        page: 'pages/market/OrderInvoiceModify',
+        id: order.orderId,
+        taps: ['提交', '确定'],
+        done: '修改发票成功',
+        changes: [figure(['发票金额'], '66100', () => order.invoices[0]!, { invoiceAmount: 66_100 }), invoice(() => order.invoices)],
+      }
+    },
+  ],
+  [
+    '开票修改',
+    carrier,
+    async () => {
+      const transport = await findTransport(({ status, invoices }) => status === 12 && invoices.length > 0)
+      return {
+        page: 'pages/myLogistics/quotationTicketModify',
+        id: transport.quoteId,
+        taps: ['提交', '确定'],
+        done: '开票修改成功',
+        changes: [figure(['发票金额'], '6611', () => transport.invoices[0]!, { invoiceAmount: 6611 }), invoice(() => transport.invoices)],
       }
     },
   ],
@@ -191,16 +298,153 @@ const forms: [name: string, as: string, find: () => Promise<Form>][] = [
   ],
 ]
 
-test.each(forms.flatMap(([name, ...form]) => [0, 1].map((turn) => [name, turn, ...form] as const)))('%s, %i', async (_, turn, as, find) => {
+const looks: Line[] = [
+  [
+    '签收',
+    buyer,
+    async () => {
+      const { bill, order } = await findShipped()
+      const shipped = { weight: 31.2, tareWeight: 15, grossWeight: 46.2, num: null }
+      return {
+        page: 'pages/market/SignForOrder',
+        id: bill.deliveryId,
+        taps: ['签收', '确定'],
+        done: '签收成功',
+        changes: [
+          {
+            async type(app) {
+              await app.fill('皮重：', '12', '扣罚金额')
+              await app.fill('毛重：', '40', '扣罚金额')
+              await app.pick('上传图片', photo())
+              await app.choose('送达时间：', '下一步')
+            },
+            check: () => expect(order.receipts.at(-1)).toMatchObject({ lines: [{ weight: 28 }] }),
+          },
+          { store: () => (bill.lines[0]!.shipment = shipped), check: () => expect(bill.lines[0]!.shipment).toEqual(shipped) },
+        ],
+      }
+    },
+  ],
+  [
+    '订单结算',
+    buyer,
+    async () => {
+      const { linesToSettle } = await import('../../server/order/figures')
+      const order = await findOrder(({ orderStatus, orderType }) => orderStatus === 4 && orderType === 0)
+      const [line] = linesToSettle(order) as [ReceiptLine]
+      return {
+        page: 'pages/market/OrderSettlement',
+        id: order.orderId,
+        taps: ['确认', '确定'],
+        done: '订单结算成功',
+        changes: [
+          {
+            async type(app) {
+              await app.tap('全选')
+              await app.fill('结算单价', '2000')
+            },
+            check: () => expect(order.settlements.at(-1)!.lines[0]).toMatchObject({ settlePrice: 2000, settleAmount: 42_880 }),
+          },
+          { store: () => (line.weight = 21.44), check: () => expect(order.settlements.at(-1)!.lines[0]).toMatchObject({ settleWeight: 21.44 }) },
+        ],
+      }
+    },
+  ],
+  [
+    '订单开票',
+    seller,
+    async () => {
+      const { flagsOf } = await import('../../server/order/rules')
+      const order = await findOrder((order) => flagsOf(order, 1).showInvoice === 'Y')
+      const { addInvoices } = await import('../../server/order/invoices')
+      const { actFor } = await import('../../server/orders')
+      const theirs = { invoiceNo: '1', invoiceCode: '', invoiceTime: 0, invoiceNum: 1, invoiceAmount: 1, isElectronic: false, files: [] }
+      return {
+        page: 'pages/market/OrderInvoice',
+        id: order.orderId,
+        taps: ['确认开票', '确定'],
+        done: '开票成功',
+        changes: [
+          invoice(() => order.invoices),
+          { store: () => addInvoices(actFor(order, 1), [theirs], false), check: () => expect(order.invoices).toHaveLength(2) },
+        ],
+      }
+    },
+  ],
+  [
+    '卖家收款',
+    seller,
+    async () => {
+      const { flagsOf } = await import('../../server/order/rules')
+      const { orders, actFor } = await import('../../server/orders')
+      const { payGoods } = await import('../../server/order/payments')
+      const { amountReceived } = await import('../../server/order/figures')
+      const order = orders.find((one) => one.orderType === 3 && one.parties[1].companyId === 102 && flagsOf(one, 1).showStartPay === 'Y')!
+      const before = amountReceived(order)
+      return {
+        page: 'pages/market/OrderPayment',
+        id: order.orderId,
+        query: { type: 1 },
+        taps: ['发起收款', '确定'],
+        done: '收款成功',
+        changes: [
+          {
+            async type(app) {
+              await app.fill('金额', '1000.5')
+              await app.choose('请选择付款方式', '现金')
+            },
+            check: () => expect(amountReceived(order) - before).toBeCloseTo(2000.5),
+          },
+          { store: () => payGoods(actFor(order, 1), 1000, { way: 'offline', files: [] }), check: () => {} },
+        ],
+      }
+    },
+  ],
+  [
+    '申请提货',
+    buyer,
+    async () => {
+      const { addBill } = await import('../../server/order/deliveries')
+      const { actFor } = await import('../../server/orders')
+      const order = await findOrder(({ orderStatus, lines }) => orderStatus === 3 && lines.length === 3)
+      const [{ id }] = order.lines as [OrderLine]
+      return {
+        page: 'pages/market/DeliveryRequest',
+        id: order.orderId,
+        taps: ['申请提货', '确定'],
+        done: '申请提货成功',
+        changes: [
+          {
+            async type(app) {
+              await app.tap('选择物资1')
+              await app.tap('选择车牌号')
+              await app.tap('苏E8K356')
+              await app.tap('选择司机姓名')
+              await app.tap('张伟')
+              await app.fill('申请重量：', '12.5')
+              await app.choose('提货时间：', '时间')
+            },
+            check: () => expect(order.bills.map(({ lines }) => lines[0]!.weight)).toEqual([5, 12.5]),
+          },
+          { store: () => addBill(actFor(order, 0), { lines: [{ orderItemId: id, num: null, weight: 5, weightBack: '是' }], vehicles: [] }), check: () => {} },
+        ],
+      }
+    },
+  ],
+]
+
+const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] as const]), ...looks.map((look) => [...look, 0] as const)]
+
+test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
   const { page, id, query, taps, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
     for (const button of taps) await app.tap(button)
   }
-  await app.open(page, { ...(id && { id }), ...query })
-  await own!.type(app)
-  other!.store()
+  await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
+  await own!.type!(app)
+  other!.store!()
   await send()
   await app.sees('内容已变更')
   await app.tap('确定')
