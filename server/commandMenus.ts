@@ -293,8 +293,14 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
     ],
   ],
   [
+    // Who sends a contract out follows it there, and takes it back.
     ['我的电子签章'],
     [
+      'e_sign_check',
+      'e_sign_info_use_info',
+      'e_sign_info_signer_contract',
+      'e_sign_info_orders_Remaining',
+      'e_sign_info_start_sign',
       'auth_base_info',
       'auth_info',
       'auth_sign_user_pic_url',
@@ -398,11 +404,6 @@ const open: CommandName[] = [
   'preview_detail',
   'templateManage_queryMemberModelList',
   'start_sign_button_permission',
-  'e_sign_check',
-  'e_sign_info_use_info',
-  'e_sign_info_signer_contract',
-  'e_sign_info_orders_Remaining',
-  'e_sign_info_start_sign',
 
   // Drivers
   'page_mission',

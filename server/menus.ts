@@ -17,7 +17,7 @@ type Menus = Partial<Record<Centre, string[]>>
 const usual: Menus = {
   buyerCenter: ['我的订单', '我的购物车', '我的提货申请', '我的签收'],
   logisticsCenter: ['我的运单', '运单发票'],
-  baseManageCenter: ['我的仓库', '我的车辆', '我的消息', '个人认证'],
+  baseManageCenter: ['我的仓库', '我的车辆', '我的电子签章', '我的消息', '个人认证'],
 }
 
 /** What managers have given their people otherwise, by user. */
@@ -26,7 +26,7 @@ const given = new Map<number, Menus>([
     12,
     {
       sellerCenter: ['我的订单', '我的资源', '我的发货', '我的提货'],
-      baseManageCenter: ['我的仓库', '我的司机', '我的消息', '个人认证'],
+      baseManageCenter: ['我的仓库', '我的司机', '我的电子签章', '我的消息', '个人认证'],
     },
   ],
 ])

@@ -67,7 +67,7 @@ export interface Order extends Required<Omit<OrderTerms, 'lines'>> {
   lines: OrderLine[]
   /** 1 and 2 lock the order against changes. */
   lockStatus: 0 | 1 | 2
-  /** The paper contract, and who uploaded it. */
+  /** The contract as it was signed or uploaded, and who sent it. */
   contract: { side: OrderUserType; file: AttachmentRecord } | null
   breach: Breach | null
   payments: Payment[]

@@ -17,7 +17,7 @@ export interface Signable {
   /** Refuses while it cannot be sent out. */
   check: () => void
   /** What the document makes of it: sent out, signed by all, or not signed after all. */
-  become: (state: 'sent' | 'signed' | 'dropped') => void
+  become: (state: 'sent' | 'signed' | 'dropped', signed?: AttachmentRecord) => void
 }
 
 /** Where a company finds what it still has to sign. */

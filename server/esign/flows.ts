@@ -12,7 +12,7 @@ interface Signer {
   name: string
   /** Where the service writes to. */
   contact: string
-  companies: string[]
+  company: string
   signedAt: number | null
 }
 
@@ -35,13 +35,13 @@ export const flows: Flow[] = []
 
 type SignParty = Pick<SignUserDTO, 'signName' | 'signPhone' | 'signCompany'>
 
-/** Who stands in the contract more than once signs it once. */
+/** Who stands in the contract more than once signs it once, for one side. */
 function signersOf(parties: SignParty[]): Signer[] {
   const signers: Signer[] = []
   for (const { signName, signPhone, signCompany } of parties) {
     const known = signers.find(({ contact }) => contact === signPhone)
-    if (known) known.companies.push(signCompany)
-    else signers.push({ name: signName, contact: signPhone, companies: [signCompany], signedAt: null })
+    if (!known) signers.push({ name: signName, contact: signPhone, company: signCompany, signedAt: null })
+    else if (known.company !== signCompany) throw new Refusal(`${known.company}和${signCompany}的签署人不能使用同一联系方式`)
   }
   return signers
 }
@@ -82,8 +82,9 @@ export function sign(flow: Flow, signer: Signer): void {
   if (waitingFor(flow).length) return
   flow.status = 1
   const signed = flow.signers.map(({ name, signedAt }) => `${name} 已签署 ${new Date(signedAt!).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' })}`)
-  flow.path = print(flow.document, signed).file.path
-  flow.document.become('signed')
+  const { file } = print(flow.document, signed)
+  flow.path = file.path
+  flow.document.become('signed', file)
 }
 
 /** The signing of a document that is not to be. */
@@ -96,7 +97,7 @@ export function signingPage(flow: Flow, signer: Signer): string {
   const { title, paragraphs } = flow.document
   return publishPage({
     title,
-    lines: [...paragraphs, `签署人：${signer.name}（${[...new Set(signer.companies)].join('、')}）`],
+    lines: [...paragraphs, `签署人：${signer.name}（${signer.company}）`],
     buttons: {
       完成签署() {
         sign(flow, signer)
@@ -119,7 +120,7 @@ export function remind(flow: Flow): void {
 const isOf = ({ sender, signers }: Flow, { userId, mobile, companyId, companyName }: Member): boolean =>
   sender.userId === userId ||
   (companyId !== null && sender.companyId === companyId) ||
-  signers.some(({ contact, companies }) => contact === mobile || (companyName !== null && companies.includes(companyName)))
+  signers.some(({ contact, company }) => contact === mobile || company === companyName)
 
 /** All that a member may see, those past their deadline ended. */
 export function flowsOf(member: Member): Flow[] {
@@ -156,9 +157,9 @@ export function record({ id, flowId, status, sender, templateName, createTime, s
     signEndTime,
     signFirstName: first.name,
     signFirstPhone: first.contact,
-    signFirstCompany: first.companies[0]!,
+    signFirstCompany: first.company,
     signSecondName: second?.name ?? null,
     signSecondContactModel: second?.contact ?? null,
-    signSecondCompany: second?.companies[0] ?? null,
+    signSecondCompany: second?.company ?? null,
   }
 }

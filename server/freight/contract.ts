@@ -31,8 +31,8 @@ export const transportContract: FindSignable = (isMeant, member) => {
     check() {
       if (transport.status !== 51 || transport.lockStatus) throw new Refusal('运单状态已变更，请刷新后重试')
     },
-    become(state) {
-      if (state === 'signed') return completeSigning(act)
+    become(state, signed) {
+      if (signed) return completeSigning(act, signed)
       transport.status = state === 'sent' ? 52 : 51
       if (state === 'sent') {
         const other = otherSide(side)

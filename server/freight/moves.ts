@@ -86,8 +86,8 @@ export function uploadContract(act: FreightAct, files: AttachmentRecord[]): void
 }
 
 /** Both sides have signed electronically, and either may have been the last. */
-export function completeSigning(act: FreightAct): void {
-  act.transport.status = 53
+export function completeSigning(act: FreightAct, file: AttachmentRecord): void {
+  Object.assign(act.transport, { contract: [file], status: 53 })
   note(act.transport, act.by, '签署合同', '双方已签署')
   tellBoth(act.transport, '运单合同已签署')
 }

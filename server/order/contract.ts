@@ -31,8 +31,8 @@ export function contractOf(act: Act): Signable {
     check() {
       if (order.orderStatus !== 32 || order.lockStatus) throw new Refusal('订单状态已变更，请刷新后重试')
     },
-    become(state) {
-      if (state === 'signed') return completeSigning(act)
+    become(state, signed) {
+      if (signed) return completeSigning(act, signed)
       order.orderStatus = state === 'sent' ? 33 : 32
       if (state === 'sent') report(act, '发起签署', '待签署', '已发起合同签署', whereToSign(order.parties[otherSide(side)]))
       else {

@@ -63,8 +63,8 @@ export function judgeContract(act: Act, isAgreed: boolean): void {
 }
 
 /** Both sides have signed electronically, and either may have been the last. */
-export function completeSigning(act: Act): void {
-  act.order.orderStatus = 3
+export function completeSigning(act: Act, file: AttachmentRecord): void {
+  Object.assign(act.order, { contract: { side: act.side, file }, orderStatus: 3 })
   note(act.order, act.by, '签署合同', '双方已签署')
   tellBoth(act.order, '已签署合同')
 }

@@ -13,15 +13,16 @@ const DAY = 24 * 60 * 60_000
 
 /**
  * For what makes something new, such as an order. When the reply was lost, only the server knows whether it was made: the
- * user decides before it is sent again, also when he left the page or closed the app meanwhile.
+ * user decides before it is sent again, also when he left the page or closed the app meanwhile. `what` it is made of, where the
+ * page's address doesn't tell: something else is sent without that question.
  *
  *   const create = useCreation()
  *   submit(async () => {
  *     if (!(await create.ask('是否确认提交?'))) return
  *     await create(() => withMask(save_order(form), '正在提交...'))
  */
-export function useCreation(advice?: string) {
-  const sent = keptSent(`${pagePath()} ${JSON.stringify(pageQuery())}`)
+export function useCreation(advice?: string, what: unknown = pageQuery()) {
+  const sent = keptSent(`${pagePath()} ${JSON.stringify(what)}`)
   let isMeant = false
 
   /** When it was sent without a reply; 0 when it wasn't. */

@@ -43,6 +43,7 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
   await app.tap('提交')
   await app.sees('签署人不能为空')
   await app.fill('签署人', '沈丽芳', '常州瑞丰废旧物资有限公司')
+  await app.fill('签署人联系方式', buyer, '常州瑞丰废旧物资有限公司')
   // Back from the browser, the server is asked again; what was typed stays.
   document.dispatchEvent(new Event('visibilitychange'))
   await app.pass(1000)
@@ -52,6 +53,11 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
   await app.tap('确定')
   await app.sees('签章服务繁忙')
   failed()
+  await app.tap('确定')
+  await app.sees('不能使用同一联系方式')
+  await app.tap('取消')
+  await app.fill('签署人联系方式', seller, '常州瑞丰废旧物资有限公司')
+  await app.tap('提交')
   await app.doubleTap('确定')
   await app.sees('发起成功')
   await app.shows('pages/Home/index')
@@ -73,7 +79,28 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
     await press(app, '完成签署')
   }
   await app.until(() => expect(app.rows()[0]).toContain('已完成'))
-  expect(order.orderStatus).toBe(3)
+  expect(order).toMatchObject({ orderStatus: 3, contract: { file: { name: expect.stringContaining(order.orderCode) } } })
+})
+
+test('an employee whose contract went out without a reply sends another one, and takes the first one back', async () => {
+  const app = await startApp('13800000006')
+  const { orders } = await import('../../../server/orders')
+  const [first, second] = orders.filter(({ orderStatus, parties: [buyer] }) => orderStatus === 32 && buyer.companyId === 101)
+  for (const { orderId, orderCode } of [first!, second!]) {
+    await app.open('pages/contractManage/index', { templeteType: 1, buzId: orderId, buzNo: orderCode })
+    await app.tap('发起电子签章')
+    await app.shows('pages/contractManage/sign')
+    await app.tap('提交')
+    if (orderId === first!.orderId) app.lose('e_sign_info_start_sign')
+    await app.tap('确定')
+    await app.sees(orderId === first!.orderId ? '网络错误' : '发起成功')
+  }
+  await app.open(centre)
+  await app.tap('合同记录')
+  await app.tap('撤回', first!.orderCode)
+  await app.fill('撤销原因', '电话写错')
+  await app.tap('提交')
+  await app.until(() => expect([first!.orderStatus, second!.orderStatus]).toEqual([32, 33]))
 })
 
 test('who is asked to sign a contract finds it by his message', async () => {

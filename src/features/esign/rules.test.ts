@@ -38,7 +38,8 @@ test.each<[what: string, templeteType: number, signerType: 0 | 1, parties: strin
 test.each([
   ['13800000001', ''],
   ['1380000000', '手机号码的格式错误'],
-  ['shen.lihua@ruifeng-steel.com.cn', ''],
+  ['shen.li@rui-feng.com', ''],
+  ['shen.lihua@ruifeng-steel.com.cn', '邮箱最多20位，请改用较短的邮箱或手机号'],
   ['shen.2026@ruifeng-steel.com.cn', '邮箱的格式错误'],
   ['shen@ruifeng', '邮箱的格式错误'],
 ])('a signer is reached at %s', (contact, fault) => expect(contactFault(contact)).toBe(fault))

@@ -63,7 +63,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   keepEntries(() => rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
 
   const { busy, submit, goOn } = useSubmit()
-  const create = useCreation()
+  const create = useCreation(undefined, choice?.vehicles.map(({ id }) => id))
   const goBackTo = wayBack(backUrl)
 
   /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */
