@@ -10,6 +10,7 @@ interface Row {
 
 interface Request {
   pageNo: number
+  pageSize: number
   filter: { breed: string }
   answer: (rows: Row[] | null, more?: boolean) => Promise<void>
   fail: () => Promise<void>
@@ -27,10 +28,10 @@ const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
 const open = (byLastPage = false) =>
   page.run(() =>
     useRecords<Row, Row, { breed: string }>(
-      ({ pageNo }, filter) =>
+      (page, filter) =>
         new Promise((resolve, reject) => {
           requests.push({
-            pageNo,
+            ...page,
             filter,
             answer: (list, isLastPage) => (resolve({ data: list && { list, isLastPage } }), settled()),
             fail: () => (reject('系统异常'), settled()),
@@ -147,23 +148,28 @@ it('adds nothing to rows that a failed search has left behind', async () => {
 it('brings all loaded pages up to date when the page shows again', async () => {
   await ask('refresh').answer(rowsFrom(1))
   await ask('more').answer(rowsFrom(11))
-  void list.load('refresh')
-  const [first, second] = requests.slice(-2)
-  await second!.answer(rowsFrom(12, 9))
-  expect(ids()).toHaveLength(20)
-  await first!.answer(rowsFrom(2))
+  const again = ask('refresh')
+  expect(requests).toHaveLength(3)
+  expect(again).toMatchObject({ pageNo: 1, pageSize: 20 })
+  await again.answer(rowsFrom(2, 19))
   expect(ids()).toEqual(rowsFrom(2, 19).map(({ id }) => id))
   expect(list).toMatchObject({ pageNo: 2, more: false })
+})
+
+it('goes on where a server stops that gives fewer rows than it is asked for', async () => {
+  await ask('refresh').answer(rowsFrom(1))
+  await ask('more').answer(rowsFrom(11))
+  await ask('refresh').answer(rowsFrom(1))
+  expect(list).toMatchObject({ pageNo: 1, more: true })
+  expect(ask('more').pageNo).toBe(2)
 })
 
 it('keeps the rows that lie too deep to be asked for again', async () => {
   await ask('down').answer(rowsFrom(1))
   for (let page = 1; page < 12; page++) await ask('more').answer(rowsFrom(page * 10 + 1))
-  const before = requests.length
-  void list.load('refresh')
-  const again = requests.slice(before)
-  expect(again).toHaveLength(10)
-  for (const request of again) await request.answer(rowsFrom(request.pageNo * 10 - 9))
+  const again = ask('refresh')
+  expect(again.pageSize).toBe(100)
+  await again.answer(rowsFrom(1, 100))
   expect(ids()).toEqual(rowsFrom(1, 120).map(({ id }) => id))
   expect(list).toMatchObject({ pageNo: 12, more: true })
 })

@@ -63,10 +63,13 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   let newest = 0
   let unmask = () => {}
 
-  async function fetchRows(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
-    const { data } = await ask({ pageNo, pageSize: PAGE_SIZE }, filter)
+  async function fetchRows(pageNo: number, pages: number): Promise<{ rows: Row[]; more: boolean }> {
+    const pageSize = pages * PAGE_SIZE
+    const { data } = await ask({ pageNo, pageSize }, filter)
     const rows = data?.list ?? []
-    return { rows: rows.map(read), more: byLastPage ? rows.length > 0 && !data?.isLastPage : rows.length === PAGE_SIZE }
+    // Asked for several pages at once, a server may give fewer.
+    const isFull = rows.length % PAGE_SIZE === 0 && rows.length <= pageSize
+    return { rows: rows.map(read), more: rows.length > 0 && (byLastPage ? !data?.isLastPage : isFull) }
   }
 
   function add(page: Row[]): void {
@@ -92,20 +95,18 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const isOther = wanted !== 'more' && takeFilter()
     const mode = wanted === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : wanted
     const question = ++newest
-    const first = mode === 'more' ? list.pageNo + 1 : 1
-    const last = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : first
+    const pageNo = mode === 'more' ? list.pageNo + 1 : 1
+    const pages = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : 1
     list.loading = mode
     patch(list, { failed: null, forbidden: '' })
     unmask()
     if (mode === 'search') unmask = showMask()
     try {
-      const pages = await Promise.all(Array.from({ length: last - first + 1 }, (_, index) => fetchRows(first + index)))
+      const { rows: fresh, more } = await fetchRows(pageNo, pages)
       if (question !== newest) return
-      const fresh = pages.flatMap((page) => page.rows)
-      const more = pages.at(-1)?.more ?? false
-      const keepsDeeper = more && mode === 'refresh' && last < list.pageNo
+      const keepsDeeper = more && mode === 'refresh' && pages < list.pageNo && fresh.length === pages * PAGE_SIZE
       if (keepsDeeper) fresh.push(...rows.value.slice(fresh.length))
-      else patch(list, { pageNo: last, more })
+      else patch(list, { pageNo: mode === 'refresh' ? Math.ceil(fresh.length / PAGE_SIZE) || 1 : pageNo, more })
       if (mode !== 'more') rows.value = []
       add(fresh)
       if (mode === 'search') list.searches += 1
