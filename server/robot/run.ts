@@ -51,7 +51,9 @@ function play(begin: Begin, seed: number): void {
       const onward = steps.filter(({ leadsOn }) => leadsOn)
       if (!onward.length) throw new Error('nobody has a step that leads on')
       if (turn > PATIENCE) throw new Error('it never ends')
-      const step = chance.pick(turn < WANDERING && chance.once(3) ? steps : onward)
+      // While the bank works on something, the others may well change their minds.
+      const wanders = turn < WANDERING && (atBank.length ? !chance.once(3) : chance.once(3))
+      const step = chance.pick(wanders ? steps : onward)
 
       const money = allMoney()
       const first = movements.length
