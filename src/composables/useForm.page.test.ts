@@ -296,6 +296,46 @@ const forms: Line[] = [
       }
     },
   ],
+  [
+    '场次变更',
+    buyer,
+    async () => {
+      await import('../../server/auction/seeds')
+      const { sessions } = await import('../../server/auctions')
+      const session = sessions.find(({ id }) => id === 465)!
+      const dish = () => session.dishes[0]!.terms
+      return {
+        page: 'pages/buyerCenter/biddingManage/addNewAuction',
+        id: 465,
+        query: { type: 'edit' },
+        taps: ['确认', '确定'],
+        done: '场次变更成功',
+        changes: [
+          figure(['起拍价：', '明细1'], '2999', dish, { startPrice: 2999 }),
+          figure(['减价幅度：', '明细1'], '35', dish, { priceRange: 35 }),
+        ],
+      }
+    },
+  ],
+  [
+    '重新发起场次',
+    seller,
+    async () => {
+      await import('../../server/auction/seeds')
+      const { sessions } = await import('../../server/auctions')
+      const { terms } = sessions.find(({ id }) => id === 422)!
+      return {
+        page: 'pages/sellerCenter/auctionManage/restartAuction',
+        id: 422,
+        taps: ['确认', '确定'],
+        done: '交易金额：',
+        changes: [
+          figure(['特别提醒：'], '价格已调整', () => terms, { remind: '价格已调整' }),
+          figure(['联系人：'], '顾师傅', () => terms, { auctionContacts: '顾师傅' }),
+        ],
+      }
+    },
+  ],
 ]
 
 const looks: Line[] = [

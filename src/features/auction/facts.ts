@@ -172,3 +172,10 @@ export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: 
     ...(side.type === 0 && isDanger ? [file('危废品资质证书：', signUp.dangerAttachmentVOList)] : []),
   ]
 }
+
+/** All that its editors go by. */
+export const sessionCards = (side: AuctionSide) => (session: AuctionSession): Fact[][] => [
+  sessionFacts(side, session),
+  ...session.auctionDishList.map((dish) => dishFacts(side, dish)),
+  ...session.auctionSessionSpecifyCompanyList.map(memberFacts),
+]

@@ -42,6 +42,8 @@ const dishFiles = ['estimate', 'ownership', 'approval'] as const
 type DishFiles = Record<(typeof dishFiles)[number], Uploads>
 
 export interface DishRow extends DishFiles {
+  /** Not yet of a new one. */
+  id?: number
   /** What it was loaded from. */
   stored?: AuctionDish
   breed: string
@@ -110,7 +112,7 @@ export const newDish = (): DishRow => ({
 })
 
 /** What is still on its way to the server arrives in the copy, too. */
-export function copyDish({ stored: _, ...dish }: DishRow): DishRow {
+export function copyDish({ id: _, stored: __, ...dish }: DishRow): DishRow {
   const files = newFiles()
   for (const file of dishFiles) files[file].files = [...dish[file].files]
   return { ...dish, ...files }
@@ -151,6 +153,7 @@ export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish)
   files.approval.load(dish.approvalMaterialAttachment && [dish.approvalMaterialAttachment])
   return {
     ...files,
+    id: dish.id,
     stored: dish,
     breed: dish.breed,
     grandBreed: dish.grandBreed,
