@@ -21,6 +21,8 @@ interface Form {
   id?: number
   /** Further parts of the page's query. */
   query?: Record<string, string | number>
+  /** What opens the form on its list, which hands over the record. */
+  edit?: [button: string, near: string]
   /** What is tapped to send it. */
   taps: string[]
   done: string
@@ -204,6 +206,21 @@ const forms: Line[] = [
         taps: ['提交', '确定'],
         done: '开票修改成功',
         changes: [figure(['发票金额'], '6611', () => transport.invoices[0]!, { invoiceAmount: 6611 }), invoice(() => transport.invoices)],
+      }
+    },
+  ],
+  [
+    '修改车辆',
+    buyer,
+    async () => {
+      const { vehicles } = await import('../../server/registry')
+      const vehicle = vehicles.find(({ owner }) => owner === 101)!
+      return {
+        page: 'pages/carManage/index',
+        edit: ['编辑', vehicle.vehicleNo],
+        taps: ['提交'],
+        done: '修改成功',
+        changes: [figure(['车辆规格(高)'], '3100', () => vehicle, { carHeight: '3100' }), figure(['车辆规格(宽)'], '2450', () => vehicle, { carWidth: '2450' })],
       }
     },
   ],
@@ -477,12 +494,13 @@ const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] a
 
 test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
-  const { page, id, query, taps, done, changes } = await find()
+  const { page, id, query, edit, taps, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
     for (const button of taps) await app.tap(button)
   }
   await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
+  if (edit) await app.tap(...edit)
   await own!.type!(app)
   other!.store!()
   await send()

@@ -42,6 +42,14 @@ export const vehicleFacts = (vehicle: ShownVehicle): Fact[] => [
   fact('道路运输证有效日期至：', vehicle.roadTransportCertEndTime),
 ]
 
+/** All that is entered of one; the table with the types' names may come later. */
+export const vehicleCard = (vehicle: ShownVehicle): Fact[] => [
+  ...vehicleHead(vehicle, []),
+  fact('车型：', vehicle.carType),
+  ...vehicleFacts(vehicle),
+  ...vehiclePhotos.map(({ label, field }) => fact(label, vehicle[field])),
+]
+
 /** What the list hands to the form, and a waybill to the vehicle's own page. */
 export const vehicleToChange = pageKey<CompanyVehicle>('vehicle to change')
 export const vehicleToShow = pageKey<ShownVehicle>('vehicle to show')

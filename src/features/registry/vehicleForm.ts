@@ -8,6 +8,7 @@ import { getLabelName, type OptionItem } from '@/util/lookup'
 const photoFields = vehiclePhotos.map(({ field }) => field)
 
 export interface VehicleRow extends Omit<VehicleEntries, VehiclePhoto | 'carType' | 'energyType'> {
+  id?: number
   /** The record that the row changes. */
   record?: CompanyVehicle
   carType: number | ''
@@ -37,6 +38,7 @@ export const newVehicle = (): VehicleRow => ({
 export const copyVehicle = (row: VehicleRow): VehicleRow => ({ ...row, photos: copyPhotos(row.photos), isSaved: false })
 
 export const vehicleRow = (record: CompanyVehicle): VehicleRow => ({
+  id: record.id,
   record,
   vehicleNo: record.vehicleNo,
   vehicleColor: record.vehicleColor,
