@@ -6,12 +6,11 @@ import project from './package.json' with { type: 'json' }
 export const OLDEST_WEB_VIEW = 85
 
 /**
- * On Android the app posts no notifications itself, the web view knows the position without Google's services, and Google's
- * push client ends the app when its key file is missing.
+ * On Android the web view knows the position without Google's services, and Google's push client ends the app when its key
+ * file is missing.
  */
 const onAndroid = (name: string) =>
   name.includes('capacitor') &&
-  name !== '@capacitor/local-notifications' &&
   name !== '@capacitor/geolocation' &&
   (name !== '@capacitor/push-notifications' || existsSync('phone/android/app/google-services.json'))
 
@@ -32,6 +31,7 @@ const config: CapacitorConfig = {
     SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 200 },
     // A message that reaches the running app is shown by the app itself.
     PushNotifications: { presentationOptions: [] },
+    LocalNotifications: { smallIcon: 'notification_icon' },
     LiveUpdate: { readyTimeout: 10_000, httpTimeout: 60_000, autoDeleteBundles: true, autoBlockRolledBackBundles: true },
   },
 }

@@ -43,6 +43,7 @@ function answerCalls(): void {
         LiveUpdate: ['ready'],
         Camera: ['requestPermissions', 'getPhoto'],
         Filesystem: ['rmdir'],
+        LocalNotifications: [],
         Network: [],
         PostOnce: ['post'],
         SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'internalClearItemsWithPrefix', 'internalGetPrefixedKeys'],

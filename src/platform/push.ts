@@ -13,7 +13,7 @@ export async function listenForPush(listener: PushListener): Promise<void> {
   if (platformName === 'web') return settleId('')
   // Nothing makes this phone known to a push service before.
   await consent()
-  if (platformName === 'ios') await listenForOwn(listener)
+  await listenForOwn(listener)
   const service = onPhone ? import('./pushService') : import('./browserPush')
   settleId(await service.then(({ startPush }) => startPush(listener)).catch(() => ''))
 }
@@ -21,7 +21,7 @@ export async function listenForPush(listener: PushListener): Promise<void> {
 async function listenForOwn(listener: PushListener): Promise<void> {
   const { LocalNotifications } = await import('@capacitor/local-notifications')
   const comeBack = ({ extra }: LocalNotificationSchema, tapped = false) => listener({ ...(extra as PushEvent), tapped })
-  await LocalNotifications.addListener('localNotificationReceived', (notification) => comeBack(notification))
+  if (platformName === 'ios') await LocalNotifications.addListener('localNotificationReceived', (notification) => comeBack(notification))
   await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => comeBack(notification, true))
 }
 
@@ -30,10 +30,12 @@ let lastNotification = Math.floor(Date.now() / 1000)
 /** A notification of the app's own, beside those that stand there already. */
 export async function notify(title: string, body: string, payload: object): Promise<void> {
   const { LocalNotifications } = await import('@capacitor/local-notifications')
-  await LocalNotifications.requestPermissions()
+  // A phone has been asked at the start: no question of its own comes between a bidder and his bid.
+  if (!onPhone) await LocalNotifications.requestPermissions()
   // As a text, for iOS takes no record with empty fields.
   const extra = { payload: JSON.stringify(payload) }
-  await LocalNotifications.schedule({ notifications: [{ id: ++lastNotification, title, body, extra }] })
+  // Who allows none finds the message in his inbox.
+  await LocalNotifications.schedule({ notifications: [{ id: ++lastNotification, title, body, extra }] }).catch(() => {})
 }
 
 /** The number on the app's icon. */

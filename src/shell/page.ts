@@ -60,6 +60,9 @@ export function holdsEntries(hasEntries: () => boolean): void {
   onScopeDispose(() => (page.hasEntries = () => false))
 }
 
+/** As long as this is true, a message that arrives doesn't open over the page. */
+export const engagesUser = (engages: () => boolean): void => register(thisPage().engages, engages)
+
 /** The end of what had to be done first: back to the form that waits for it, from anywhere else on to a tab. */
 export function backToForm(): (otherwise: TabPath) => Promise<void> {
   const page = thisPage()
@@ -121,6 +124,7 @@ export function closesWithPage(show: Ref<boolean>): void {
   }
   onBackKey(close)
   onHide(close)
+  engagesUser(() => show.value)
   watch(show, (opens) => opens && !onTop() && close(), { flush: 'sync' })
 }
 

@@ -20,6 +20,8 @@ export interface OpenPage {
   filtered: Ref<boolean>
   /** Its user has entered something that he has not sent yet. */
   hasEntries: () => boolean
+  /** Each says whether its user is about something that a page on top would take from him. */
+  engages: (() => boolean)[]
   /** What its user wants there needs something else first, for which he has been led away. */
   waits: boolean
   /** How many files are on their way from this page. */
@@ -77,6 +79,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     held: ref(false),
     filtered: ref(false),
     hasEntries: () => false,
+    engages: [],
     waits: false,
     uploading: ref(0),
     backKey: [],
@@ -228,6 +231,9 @@ export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.i
 /** Whoever has something open above the page, or something on its way, keeps the page. */
 export const takesBack = (page: OpenPage | undefined): boolean =>
   page !== undefined && (page.backKey.some((takes) => takes()) || page.held.value)
+
+/** Its user bids, pays or enters something: what only arrives doesn't lead him away. */
+export const isEngaged = (page: OpenPage): boolean => page.held.value || page.hasEntries() || page.engages.some((engages) => engages())
 
 let lastWayBack = -Infinity
 

@@ -39,8 +39,8 @@ export async function followMessage(message: TodoMessage, opener: Opener, wanted
   if (target) await openPage(...target)
 }
 
-/** A tap on a notification. */
-export function handleMsgClick(message: TodoMessage): Promise<void> {
+/** A tap on a notification, or what opens without one. */
+export function handleMsgClick(message: TodoMessage, wanted?: () => boolean): Promise<void> {
   if (message.readerStatus === 0) void setMsgRead(message.id)
-  return followMessage(message, 'push')
+  return followMessage(message, 'push', wanted)
 }

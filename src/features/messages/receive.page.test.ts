@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
+import { replace } from '../../../tests/simulated'
 
 const event = { payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 }) } }
 
@@ -39,4 +40,31 @@ test('a notification only names its message: the page that it leads to is the on
   inboxOf(1).unshift(...Array.from({ length: 50 }, (_, place) => ({ id: 9000 + place, msgType: '', jumpType: 'NONE', readerStatus: 1, updateTime: 0 })))
   void handlePushMsg({ payload: { todoMessage: JSON.stringify(forged) }, tapped: true })
   await app.shows('pages/Home/MsgList')
+})
+
+test.each<[string, (app: App) => Promise<unknown>]>([
+  ['bids', (app) => app.open('pages/AuctionCenter/dishDetail', { id: 401, dishId: 10133, type: 0 }).then(() => app.sees('出价器'))],
+  ['pays', (app) => app.open('pages/sellerCenter/shopManage/withdraw')],
+  ['fills a form', (app) => app.open('pages/storeManage/add').then(() => app.fill('料场名称', '沙坪'))],
+  ['is asked something', (app) => app.open('pages/Home/Setting').then(() => app.tap('退出登录')).then(() => app.sees('取消'))],
+])('a message waits as a notification while the user %s, and opens when he taps it', async (_, begin) => {
+  const app = await startApp('13800000001')
+  const { handlePushMsg } = await import('./receive')
+  const shown: string[] = []
+  class Shown extends EventTarget {
+    static readonly permission = 'granted'
+    static readonly requestPermission = async () => 'granted'
+    constructor(title: string) {
+      super()
+      shown.push(title)
+    }
+  }
+  replace(globalThis, 'Notification', Shown as unknown as typeof Notification)
+  await begin(app)
+  app.sent.length = 0
+  void handlePushMsg({ ...event, title: '买家已付款' })
+  await app.until(() => expect(shown).toEqual(['买家已付款']))
+  expect(app.sent).not.toContain('jump_check')
+  void handlePushMsg({ ...event, tapped: true })
+  await app.shows('pages/sellerCenter/orderManage/detail')
 })

@@ -2,8 +2,8 @@ import type { TodoMessage } from '@/commands/messageRecords'
 import { platformName, type PlatformName } from '@/platform/device'
 import { notify } from '@/platform/push'
 import type { PushEvent } from '@/platform/types'
-import { withMask } from '@/shell/feedback'
-import { topPage } from '@/shell/stack'
+import { currentQuestions, withMask } from '@/shell/feedback'
+import { isEngaged, topPage } from '@/shell/stack'
 import { readToken } from '@/store/session'
 import { handleMsgClick } from './open'
 
@@ -25,23 +25,35 @@ interface Arrival {
 
 export function readArrival({ payload, aps }: PushEvent, platform: PlatformName): Arrival | undefined {
   const record = unwrap(payload)
-  const isOwn = platform === 'ios' && record?.isLocalMSG === true
+  const isOwn = record?.isLocalMSG === true
   const message = isOwn ? record : unwrap(record?.todoMessage)
   if (!message?.id) return undefined
   return { message: message as unknown as TodoMessage, unseen: platform === 'ios' && !isOwn && !aps }
 }
 
-/** On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. */
+/**
+ * On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. So does any
+ * that would lead the user away from a bid, a payment or a form.
+ */
 export async function handlePushMsg(event: PushEvent): Promise<void> {
   const arrival = readArrival(event, platformName)
   // A message is somebody's: without a session it says nothing to whoever holds the phone.
   if (!arrival || !readToken()) return
   const { message, unseen } = arrival
-  if (unseen) return notify(event.title || '渠岚', event.content ?? '', { ...message, isLocalMSG: true })
+  const wait = () => notify(event.title || '渠岚', event.content ?? '', { ...message, isLocalMSG: true })
+  if (unseen) return wait()
+
+  function mayOpen(): boolean {
+    const isFree = event.tapped || !(currentQuestions.value.length || (topPage.value && isEngaged(topPage.value)))
+    // The app's own notification stands already.
+    if (!isFree && !('isLocalMSG' in message)) void wait()
+    return isFree
+  }
   await new Promise((resolve) => setTimeout(resolve, 200))
   // A tap may have started the app: its first page still decides where the user begins.
   await topPage.value?.built
-  const opening = handleMsgClick(message)
+  if (!mayOpen()) return
+  const opening = handleMsgClick(message, mayOpen)
   // What only arrives must not stop the user in his work.
   await (event.tapped ? withMask(opening) : opening)
 }

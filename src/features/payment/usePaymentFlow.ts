@@ -8,7 +8,7 @@ import { usePause } from '@/composables/timers'
 import { mayRepeat } from '@/composables/useCreation'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
-import { leavePage, pagePath } from '@/shell/page'
+import { engagesUser, leavePage, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
 import type { NumberLike } from '@/util/filters'
 
@@ -78,6 +78,7 @@ export function usePaymentFlow({
   const leave = leavePage()
   const { instruction, unanswered } = sentPayments(keptAs, relationCode)
   let isRepeated = false
+  engagesUser(() => !result.value)
 
   /** It shows until the page is left, also when the page is loaded anew meanwhile. */
   function end(answer: PaymentFlowResult, amount: NumberLike): void {
