@@ -208,6 +208,9 @@ export interface Invoice {
 export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined =>
   orderType === 2 ? BUYER : orderType === 3 ? SELLER : undefined
 
+/** Who published the listing or the demand behind an order. */
+export const publisherOf = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType => (orderType === 1 ? BUYER : SELLER)
+
 /** The newest first. */
 export const orders: Order[] = []
 

@@ -4,12 +4,13 @@ import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/c
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { tradeUnit } from '../src/features/trade/resource'
+import { bigMinus } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
 import { daily } from './agenda'
 import { demandDue, putUp } from './deposits'
 import { filesOf } from './files'
 import { Refusal } from './handler'
-import { faithDue, putOnMarket, resources, takeOffMarket, type Resource } from './market'
+import { faithDue, isSoldOut, putOnMarket, resources, takeOffMarket, type Resource } from './market'
 import { standsFor } from './parties'
 import { documentNo, nextId, total } from './records'
 import { demandCentre } from './rights'
@@ -98,6 +99,16 @@ export function vouchFor(codes: readonly string[], amount: number, member: Membe
 
 const startsNow = ({ startTime }: Resource) => startTime === today()
 
+/** What is published again leaves the record under which it has expired: that keeps what was sold, and goes without any. */
+function takeOver(member: Member, { id, weight, num }: WrittenResource): void {
+  const expired = resources.find((record) => record.id === Number(id) && record.disabled && standsFor(member, record))
+  if (!expired || expired.weightUnit === '不限量') return
+  const { lockWeight, lockNum } = expired
+  expired.weight = Math.max(lockWeight, bigMinus(expired.weight, weight))
+  if (expired.num !== null) expired.num = isSoldOut(expired) ? lockNum : Math.max(lockNum, bigMinus(expired.num, num))
+  if (!expired.weight) resources.splice(resources.indexOf(expired), 1)
+}
+
 export function createRecord(member: Member, written: WrittenResource, published: Published): Resource {
   const id = nextId()
   const record: Resource = {
@@ -116,6 +127,7 @@ export function createRecord(member: Member, written: WrittenResource, published
     content: null,
     ...fieldsOf(written, published),
   }
+  takeOver(member, written)
   resources.unshift(record)
   if (startsNow(record)) putOnMarket([record])
   return record

@@ -9,7 +9,7 @@ import { reasonFor } from '../inbox'
 import { releaseGoods } from '../market'
 import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { actFor, actOnId, BUYER, note, otherSide, report, tellAlly, tellBoth, tell, type Act, type Order } from '../orders'
+import { actFor, actOnId, BUYER, note, otherSide, publisherOf, report, tellAlly, tellBoth, tell, type Act, type Order } from '../orders'
 import { now } from '../records'
 import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 
@@ -134,6 +134,8 @@ export function judgeBreach({ order, side, by }: Act, isApproved: boolean, reaso
     if (hasGoods) resume(order)
     else {
       order.orderStatus = 19
+      // Whoever broke his word himself has no goods for others, or no use for them.
+      if (side === publisherOf(order)) releaseGoods(order)
       returnDeposits(order)
     }
   } else {

@@ -4,7 +4,7 @@ import type { Member } from '../accounts'
 import { accountOf, accounts, movements, type Account, type Movement } from '../bank'
 import { inboxOf } from '../inbox'
 import { resources, type Resource } from '../market'
-import { orders } from '../orders'
+import { orders, publisherOf, type Order } from '../orders'
 import { total } from '../records'
 import type { Step, Trade } from './play'
 
@@ -23,12 +23,13 @@ export function checkMoney(before: number, since: Movement[]): void {
   if (short) throw new Error(`${short.name} has less than nothing: ${JSON.stringify(short.purses)}`)
 }
 
-/** An order that came to nothing has given its goods back. */
-const CAME_TO_NOTHING = [98, 99]
+/** An order that came to nothing has given its goods back, unless their owner himself broke it. */
+const cameToNothing = (order: Order): boolean =>
+  [98, 99].includes(order.orderStatus) || (order.orderStatus === 19 && order.breach?.side === publisherOf(order))
 
 /** Of goods that were published under one record after the other, no more is sold than there was, and each record that is still there keeps count. */
 export function checkGoods(records: readonly Resource[], all: Record<'weight' | 'num', number>): void {
-  const lines = orders.filter(({ orderStatus }) => !CAME_TO_NOTHING.includes(orderStatus)).flatMap((order) => order.lines)
+  const lines = orders.filter((order) => !cameToNothing(order)).flatMap((order) => order.lines)
   const sold = (what: 'weight' | 'num', { id }: Resource) => total(lines.filter(({ resourceId }) => resourceId === id), (line) => line[what] ?? 0)
   for (const what of ['weight', 'num'] as const) {
     const sum = total(records, (record) => sold(what, record))

@@ -45,8 +45,9 @@ function written(quantities: Quantities, chance: Chance) {
   return { startTime, endTime, item: [{ ...goods, ...quantities, price: chance.pick(['2510', '2080.01']), deliveryEndTime: endTime, transportEndTime: endTime }] } as const
 }
 
-function publish({ goods, as, chance }: Turn, quantities: Quantities): unknown {
-  const resourceCodeList = send(as, 'resource_save', { type: goods.type, ...written(quantities, chance) })
+function publish({ goods, as, chance }: Turn, quantities: Quantities, again?: Resource): unknown {
+  const { item, ...days } = written(quantities, chance)
+  const resourceCodeList = send(as, 'resource_save', { type: goods.type, ...days, item: [{ ...item[0], id: again?.id }] })
   goods.records.push(resources[0]!)
   return [quantities, vouch({ as, chance }, send(as, 'get_resource_faith_amount', { resourceCodeList }))]
 }
@@ -64,15 +65,16 @@ function change({ goods, as, chance }: Turn): unknown {
   return quantities
 }
 
-/** What is left; after all has been sold, what has come in since. */
+/** What is left under any of the expired records; after all has been sold, what has come in since. */
 function repeat(turn: Turn): unknown {
   const { goods, chance } = turn
-  const left = restOf(recordOf(goods))
-  if (Number(left.weight)) return publish(turn, left)
+  const again = chance.pick(goods.records.filter((record) => resources.includes(record)))
+  const left = restOf(again)
+  if (Number(left.weight)) return publish(turn, left, again)
   const quantities = quantitiesBy(chance)
   goods.weight += Number(quantities.weight)
   goods.num += Number(quantities.num)
-  return publish(turn, quantities)
+  return publish(turn, quantities, again)
 }
 
 const deeds: Deeds<Turn> = {
