@@ -17,8 +17,8 @@ import {
 import type { AuctionDepositInfo, AuctionSession, SessionStep } from '@/commands/auctionRecords'
 import type { Command } from '@/commands/client'
 import type { CommandReply } from '@/commands/reply'
-import { isDue } from '@/composables/bondPage'
 import type { Decision, Deed } from '@/composables/useDeeds'
+import { isDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 
 type Subject = [session: Pick<AuctionSession, 'id' | 'auctionSessionCode'>, side: AuctionSide]

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
-import { paymentDue } from '@/composables/bondPage'
+import { paymentDue } from '@/features/payment/due'
 import { give } from '@/shell/stack'
 
 const selling = 'pages/sellerCenter/auctionManage'

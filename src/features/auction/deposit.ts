@@ -1,6 +1,6 @@
 import type { AuctionSide } from './sides'
 import type { AuctionDepositInfo } from '@/commands/auctionRecords'
-import { paymentDue } from '@/composables/bondPage'
+import { paymentDue } from '@/features/payment/due'
 import { sentPayments } from '@/features/payment/usePaymentFlow'
 import { give, openPage } from '@/shell/stack'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
-import { agreedWith } from '@/composables/supplyConsent'
+import { agreedWith } from '@/features/trade/supplyConsent'
 import { give } from '@/shell/stack'
 import { timestampToString } from '@/util/dates'
 

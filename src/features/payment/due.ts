@@ -1,8 +1,21 @@
-// What the page before, or a message of the server, asks the payment pages to pay. It comes in memory: an address names at most
-// an order, and what is due for that the server says.
-import { paymentDue } from '@/composables/bondPage'
-import { keptGift } from '@/composables/keptGift'
+// What has to be paid before something goes on: a bond for a new order, a deposit for goods on sale. It travels in memory from the
+// page before, or from a message of the server: an address names at most an order, and what is due for that the server says.
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
+import { keptGift } from '@/composables/keptGift'
+import { give, pageKey } from '@/shell/stack'
+
+export const isDue = <Due extends { amt: number | null }>(due: Due | null | undefined): due is Due => (due?.amt ?? 0) > 0
+
+/** Also what the server sends along when a message of its own leads to a payment. */
+export const paymentDue = pageKey<PaymentPageInfo>('info')
+
+/** What goods on sale, or a demand for transport, are vouched for with. */
+export const faithPage = (due: PaymentPageInfo, from?: 'logisticsRequestIndex') =>
+  ['pages/sellerCenter/shopManage/goodsCreditpayment', { from }, give(paymentDue, due)] as const
+
+/** `from` names the page that made the order or the quote; none when an order was confirmed. The bond's page takes its place: a second submission would make a second order. */
+export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart' | 'waybill' | 'quotationIndex', backUrl?: string) =>
+  ['pages/sellerCenter/shopManage/performancePayment', { from, backUrl }, give(paymentDue, due)] as const
 
 /** The server names a session by a code of its own, and a fee by its code alone. */
 type Share = Pick<Partial<PaymentPageInfo>, 'amt'> & { resourceCodeList?: string | string[] | null; auctionSessionCode?: string }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { paymentDue } from './due'
 import { startApp, type App } from '../../../tests/memory'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { paymentDue } from '@/composables/bondPage'
 import { give } from '@/shell/stack'
 import type { Order } from '../../../server/orders'
 

@@ -2,8 +2,8 @@
 import { getCalcPrice } from './receiptPrices'
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { ProxyCompany, ReceiptPriceRow, ShopInfo, SupplyBooking } from '@/commands/shopRecords'
-import type { Buyer } from '@/composables/supplyConsent'
 import { deliveryTypeText } from '@/features/trade/resource'
+import type { Buyer } from '@/features/trade/supplyConsent'
 import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 import { isNum, validZero } from '@/util/pcValidate'
 

@@ -1,5 +1,5 @@
+import { maySupply } from './supplyConsent'
 import type { ResourceRecord } from '@/commands/marketRecords'
-import { maySupply } from '@/composables/supplyConsent'
 import { openPage } from '@/shell/stack'
 
 /** "立即供货"; `type` is where it was tapped. */
