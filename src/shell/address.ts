@@ -96,8 +96,10 @@ export function readAddress(text: string): PageAddress | null {
   return { path, query }
 }
 
-/** What these do is done to a record that the page before shows. */
-const FOLLOW_UPS: readonly PagePath[] = [
+/** What these send is about a record that only the page before shows, or would be filled from somebody else's. */
+const UNNAMED: readonly PagePath[] = [
+  'pages/Home/BusinessAuth',
+  'pages/Home/BusinessInfo',
   'pages/contractManage/index',
   'pages/managementLogistics/contractUpload',
   'pages/AuctionCenter/auctionDangerUpload',
@@ -107,7 +109,7 @@ const FOLLOW_UPS: readonly PagePath[] = [
 /** The same of a link, which anybody may have written: it names one record, and none that its page doesn't show. */
 export function readLink(text: string): PageAddress | null {
   const address = readAddress(text)
-  if (address && FOLLOW_UPS.includes(address.path)) address.query = {}
+  if (address && UNNAMED.includes(address.path)) address.query = {}
   else if (address?.query.code !== undefined) delete address.query.id
   return address
 }
