@@ -35,7 +35,7 @@ const areRows = (value: unknown): value is Row[] => Array.isArray(value) && valu
 /** A member of a list without ids is known by his company. */
 const isSame = (one: Row, other: Row): boolean =>
   one.id || other.id ? one.id === other.id : Boolean(one.companyId) && one.companyId === other.companyId
-const areStored = (value: unknown): value is Row[] => areRows(value) && value.every((row) => isSame(row, row))
+const areStored = (value: unknown): value is Row[] => areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
 
 /** Where both have changed the same figure, the others that hang on it are reckoned anew in `own`, or taken from `now`. */
 export type Reckon<Row> = (own: Row, now: Row) => unknown

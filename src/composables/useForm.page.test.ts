@@ -13,7 +13,7 @@ interface Change {
   type?: (app: App) => Promise<unknown>
   /** What somebody else does meanwhile. */
   store?: () => unknown
-  check: () => unknown
+  check?: () => unknown
 }
 
 interface Form {
@@ -452,7 +452,7 @@ const looks: Line[] = [
             },
             check: () => expect(amountReceived(order) - before).toBeCloseTo(2000.5),
           },
-          { store: () => payGoods(actFor(order, 1), 1000, { way: 'offline', files: [] }), check: () => {} },
+          { store: () => payGoods(actFor(order, 1), 1000, { way: 'offline', files: [] }) },
         ],
       }
     },
@@ -483,8 +483,80 @@ const looks: Line[] = [
             },
             check: () => expect(order.bills.map(({ lines }) => lines[0]!.weight)).toEqual([5, 12.5]),
           },
-          { store: () => addBill(actFor(order, 0), { lines: [{ orderItemId: id, num: null, weight: 5, weightBack: '是' }], vehicles: [] }), check: () => {} },
+          { store: () => addBill(actFor(order, 0), { lines: [{ orderItemId: id, num: null, weight: 5, weightBack: '是' }], vehicles: [] }) },
         ],
+      }
+    },
+  ],
+  [
+    '预约送货',
+    seller,
+    async () => {
+      const { addBill } = await import('../../server/order/deliveries')
+      const { actFor } = await import('../../server/orders')
+      const order = await findOrder(({ orderStatus, lines }) => orderStatus === 3 && lines.length === 3)
+      const [{ id }] = order.lines as [OrderLine]
+      const typed = { '本次预约重量：': '12.5', '车牌号：': '苏D9F262', '司机姓名：': '马德福', '联系方式：': '13712345077', '司机身份证号：': '32051019780412301X' }
+      return {
+        page: 'pages/market/BookDelivery',
+        id: order.orderId,
+        taps: ['预约送货', '确定'],
+        done: '预约送货成功',
+        changes: [
+          {
+            async type(app) {
+              await app.tap('选择物资1')
+              for (const [label, text] of Object.entries(typed)) await app.fill(label, text)
+              await app.fill('买家料场：', '恒澄熔炼车间')
+              await app.choose('车牌号颜色：', '黄色')
+              await app.choose('送货时间：', '时间')
+            },
+            check: () => expect(order.bills.map(({ lines }) => lines[0]!.weight)).toEqual([5, 12.5]),
+          },
+          { store: () => addBill(actFor(order, 1), { lines: [{ orderItemId: id, num: null, weight: 5, weightBack: '是' }], vehicles: [] }) },
+        ],
+      }
+    },
+  ],
+  [
+    '派车',
+    carrier,
+    async () => {
+      const transport = await findTransport(({ status, vehicles }) => status === 53 && !vehicles.length)
+      const { vehicles } = await findTransport(({ status }) => status === 56)
+      const plates = () => transport.vehicles.map(({ vehicleNo }) => vehicleNo)
+      return {
+        page: 'pages/managementLogistics/logisticsInfoSubmit',
+        id: transport.quoteId,
+        taps: ['提交'],
+        done: '运单派车成功',
+        changes: [
+          {
+            async type(app) {
+              await app.tap('添加车辆')
+              await app.choose('车牌号：', '苏B8Y173')
+              await app.choose('司机姓名：', '李大勇')
+            },
+            check: () => expect(plates()).toEqual([vehicles[0]!.vehicleNo, '苏B8Y173']),
+          },
+          { store: () => transport.vehicles.push({ ...vehicles[0]!, mission: null }) },
+        ],
+      }
+    },
+  ],
+  [
+    '运单开票',
+    carrier,
+    async () => {
+      const transport = await findTransport(({ status, settlements }) => status === 5 && settlements.length > 0)
+      const { transports } = await import('../../server/freight')
+      const [theirs] = transports.flatMap(({ invoices }) => invoices)
+      return {
+        page: 'pages/myLogistics/quotationTicket',
+        id: transport.quoteId,
+        taps: ['确认开票', '确定'],
+        done: '开票成功',
+        changes: [invoice(() => transport.invoices), { store: () => transport.invoices.push(theirs!), check: () => expect(transport.invoices).toContain(theirs) }],
       }
     },
   ],
@@ -508,7 +580,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   await app.tap('确定')
   await send()
   await app.sees(done)
-  for (const { check } of changes) check()
+  for (const { check } of changes) check?.()
 })
 
 test('what a colleague has done is nobody else’s entry, and without an answer nothing is sent', async () => {
