@@ -47,7 +47,7 @@ export function useSubmit() {
   /** A refused or lost command ends the steps; the client has told the user. */
   async function submit(steps: () => Promise<unknown>): Promise<void> {
     if (busy.value || !passes([[uploading.value > 0, '文件正在上传，请稍候']])) return
-    if (!passes([[showFailedFile(), '有文件没有上传成功，请点击重试或删除']])) return
+    if (!passes([[showFailedFile(), '有文件上传失败，请重试或删除']])) return
     busy.value = held.value = true
     try {
       await steps()

@@ -46,7 +46,7 @@ test.each([
   await app.pick(tile, picture(3))
   await app.lacks('上传中')
   await app.tap(button)
-  await app.sees('有文件没有上传成功，请点击重试或删除')
+  await app.sees('有文件上传失败，请重试或删除')
   await app.tap(`${remedy}2.png`)
   await app.lacks('上传中')
   expect(stored()).toEqual([])
