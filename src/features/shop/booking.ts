@@ -4,6 +4,7 @@ import type { CompanyUser } from '@/commands/companyRecords'
 import type { ProxyCompany, ReceiptPriceRow, ShopInfo, SupplyBooking } from '@/commands/shopRecords'
 import { deliveryTypeText } from '@/features/trade/resource'
 import type { Buyer } from '@/features/trade/supplyConsent'
+import { fact, type Fact } from '@/util/facts'
 import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 import { isNum, validZero } from '@/util/pcValidate'
 
@@ -54,6 +55,31 @@ export interface BookingEntries {
   buyerMaterialName: string
   transportCity: string
 }
+
+/** Where the goods go is as the shop has it, until the seller names another yard. */
+export const newBooking = ({ buyerMaterialName, transportCity }: BookingTerms): BookingEntries => ({
+  contact: undefined,
+  proxy: undefined,
+  proxyContact: undefined,
+  remark: '',
+  num: '',
+  numUnit: '件',
+  weight: '',
+  sellerMaterialName: '',
+  deliveryCity: '',
+  buyerMaterialName,
+  transportCity,
+})
+
+export const termsOfBooking = (terms: BookingTerms): Fact[] => [
+  fact('销售单价：', terms.price),
+  fact('品名：', terms.breed),
+  fact('规格：', terms.spec),
+  fact('税率：', terms.taxRate),
+  fact('交货方式：', terms.deliveryType),
+  fact('买家料场：', terms.buyerMaterialName),
+  fact('收货地：', terms.transportCity),
+]
 
 /** How a natural person may supply through a company of his choice hangs on the buyer's own rate. */
 export function proxyTerms(buyerRate: number): { word: string; required: boolean } | undefined {

@@ -3,7 +3,7 @@ import { startApp } from '../../../tests/memory'
 
 const pages = 'pages/sellerCenter/shopManage'
 
-test('a seller books a supply at what the shop pays, once for two taps', async () => {
+test('a seller books a supply at what the shop pays now, once for two taps', async () => {
   const app = await startApp('13800000002')
   await app.open(`${pages}/detail`, { id: 501 })
   await app.tap('收货价格表')
@@ -24,6 +24,12 @@ test('a seller books a supply at what the shop pays, once for two taps', async (
   await app.sees('￥78,487.50')
   const { orders } = await import('../../../server/orders')
   const before = orders.length
+  const { receiptPrices } = await import('../../../server/shops')
+  receiptPrices.filter(({ companyId }) => companyId === 101)[1]!.maxPrice = 2500
+  await app.tap('预约供货')
+  await app.sees('内容已变更：销售单价。')
+  await app.tap('确定')
+  await app.sees('￥79,462.50')
   await app.doubleTap('预约供货')
   await app.sees('预约供货成功')
   await app.shows(`${pages}/detail`)
@@ -34,7 +40,7 @@ test('a seller books a supply at what the shop pays, once for two taps', async (
     orderStatus: 2,
     taxRate: 1,
     parties: [{ userId: 1 }, { userId: 2 }],
-    lines: [{ weight: 32.5, price: 2415, num: null, sellerMaterialName: '瑞丰汾湖料场', buyerMaterialName: '恒澄熔炼车间' }],
+    lines: [{ weight: 32.5, price: 2445, num: null, sellerMaterialName: '瑞丰汾湖料场', buyerMaterialName: '恒澄熔炼车间' }],
   })
 })
 
