@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest'
-import { formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
+import { asItCame, dayOf, formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 8, 7).getTime()
+/** A day as the server keeps it: here, that lies in the day before. */
+const midnight = Date.parse('2024-03-05T00:00+08:00')
 
 it.each([
   [time, undefined, '2024-03-05'],
   [String(time), 'YYYY-MM-DD HH:mm:ss', '2024-03-05 09:08:07'],
   [time, 'YYYY年MM月DD日', '2024年03月05日'],
+  [midnight, undefined, '2024-03-05'],
   [0, undefined, '-'],
   ['0', undefined, '-'],
   ['', undefined, '-'],
@@ -15,6 +18,12 @@ it.each([
   ['昨天', undefined, '-'],
   [1e17, undefined, '-'],
 ])('timestampToString(%j, %j) is %s', (value, format, text) => expect(timestampToString(value, format)).toBe(text))
+
+it('sends a day back as it came, unless another one was chosen', () => {
+  const [day, next] = [new Date(2024, 2, 5).getTime(), new Date(2024, 2, 6).getTime()]
+  expect(dayOf(midnight)).toBe(day)
+  expect([asItCame(day, midnight), asItCame(next, midnight), asItCame(day, null), asItCame(null, midnight)]).toEqual([midnight, next, day, null])
+})
 
 it('writes a day as eight digits', () => expect(formatMulDate(time)).toBe('20240305'))
 

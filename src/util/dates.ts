@@ -1,9 +1,17 @@
 import dayjs from 'dayjs'
 import type { NumberLike } from './filters'
 
+const DAY = 86_400_000
+
+/** The server's clock stands in China, wherever the phone is. */
+const AHEAD = 8 * 3_600_000
+
 function show(milliseconds: number, format: string): string {
   const time = dayjs(milliseconds)
-  return time.isValid() ? time.format(format) : '-'
+  if (!time.isValid()) return '-'
+  // A day is kept as its midnight there, which elsewhere may lie in another day.
+  const isDay = !format.includes('H') && (milliseconds + AHEAD) % DAY === 0
+  return (isDay ? dayjs(serverTime(milliseconds).slice(0, 10)) : time).format(format)
 }
 
 /** The server sends 0 for a time that is not set. */
@@ -13,11 +21,16 @@ export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): str
 /** To the second. */
 export const secondText = (time: NumberLike): string => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
 
-/** The same for the server, whose clock stands in China wherever the phone is. */
-export const serverTime = (time: number): string => new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+/** The same by the server's clock. */
+export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
 
 /** The start of the day, as forms compare days; none for a time that is not set. */
-export const dayOf = (time: string | number | null | undefined): number | null => (time ? dayjs(time).startOf('day').valueOf() : null)
+export const dayOf = (time: string | number | null | undefined): number | null =>
+  time ? dayjs(typeof time === 'number' ? timestampToString(time) : time).startOf('day').valueOf() : null
+
+/** A day that its user has left as it was goes back to the server as it came from there. */
+export const asItCame = (day: number | null, stored: string | number | null | undefined): number | null =>
+  typeof stored === 'number' && dayOf(stored) === dayOf(day) ? stored : day
 
 export const formatMulDate = (time: NumberLike): string => show(Number(time), 'YYYYMMDD')
 

@@ -45,8 +45,8 @@ export function readDemand(demand: DemandDetail): DemandEntries {
   const item = demand.itemList[0]
   return {
     businessType: demand.businessType ?? 0,
-    endTime: dayOf(demand.endTime),
-    publishDate: dayOf(demand.publishDate),
+    endTime: demand.endTime || null,
+    publishDate: demand.publishDate || null,
     isSpecify: isDirected(demand) ? 0 : 1,
     terms: readTerms(demand),
     goods: {
@@ -101,7 +101,7 @@ export function toDemand(
 // What stands in the way of it
 
 export const dayChecks = ({ publishDate, endTime }: DemandEntries): Check[] => [
-  [publishDate !== null && endTime !== null && publishDate > endTime, '发布日期不能大于截至日期'],
+  [publishDate !== null && endTime !== null && dayOf(publishDate)! > dayOf(endTime)!, '发布日期不能大于截至日期'],
 ]
 
 /** More than 1000 yuan a ton is rarely meant. */

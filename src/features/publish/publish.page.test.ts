@@ -63,6 +63,8 @@ test('saved goods are not created again when only their deposit could not be ask
   await app.open('pages/buyerCenter/publishPurchase/index', { activeTab: 3 })
   await app.tap('重新发布', expired.resourceCode)
   await app.shows('pages/buyerCenter/publishPurchase/add')
+  // The form stays open overnight.
+  await app.pass(24 * 3_600_000)
   // The old deadlines have passed.
   await app.tap('确认')
   await app.sees('所选日期需大于等于发布日期')

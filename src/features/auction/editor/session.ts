@@ -10,7 +10,7 @@ import type {
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { DemandSpecifyCompany } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
-import { dayOf, wholeDays } from '@/util/dates'
+import { asItCame, dayOf, wholeDays } from '@/util/dates'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
@@ -215,7 +215,7 @@ const yesNo = (flag: Flag): string => getLabelName(flag, YES_NO_OPTIONS)
 
 export function formToRequest(side: AuctionSide, { form, dishes, members, files, people, stored }: Written): AuctionSessionToSave {
   const { preview, previewAddress, bidType, auctionCompanyName, publicityWinBidMemeber, publicityBidPrice, ...entries } = form
-  const [previewTimeBegin, previewTimeEnd] = wholeDays(preview, null)
+  const [begin, end] = wholeDays(preview, null)
   return {
     ...entries,
     id: stored?.id ?? '',
@@ -226,8 +226,8 @@ export function formToRequest(side: AuctionSide, { form, dishes, members, files,
     ...(side.type === 0
       ? {
           previewAddress,
-          previewTimeBegin,
-          previewTimeEnd,
+          previewTimeBegin: asItCame(begin, stored?.previewTimeBegin),
+          previewTimeEnd: asItCame(end, stored?.previewTimeEnd),
           publicityWinBidMemeber,
           publicityWinBidMemeberName: yesNo(publicityWinBidMemeber),
           publicityBidPrice,

@@ -5,7 +5,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { Division } from '../division'
 import { bwProvinceCode } from '@/util/bwProvinces'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
-import { dayOf, paperDay } from '@/util/dates'
+import { asItCame, dayOf, paperDay } from '@/util/dates'
 import { eachField, fieldsOf } from '@/util/fields'
 import { getLabelName, getLabelValue } from '@/util/lookup'
 
@@ -184,7 +184,7 @@ export const withRole = (roleType: number): Partial<CompanyForm> => ({
 export const withArea = (registerArea: string): Partial<CompanyForm> => ({ registerArea, cityTax: cityTaxOf(registerArea) })
 
 const idOf = (photo: Photo) => photo?.id ?? ''
-const timeOf = (day: string) => dayOf(day) ?? 0
+const timeOf = (day: string, stored?: string | number | null) => asItCame(dayOf(day), stored) ?? 0
 export const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
 
 /** Only companies of one role send them. */
@@ -258,8 +258,8 @@ export function toProof(
     ...(form.roleType === ROLE.carrier && { transportBusinessStartTime, transportBusinessEndTime }),
     ...(form.roleType === ROLE.auction && {
       auctionApprovalCert: idOf(form.auctionCert),
-      auctionApprovalCertStartTime: timeOf(form.auctionStart),
-      auctionApprovalCertEndTime: timeOf(form.auctionEnd),
+      auctionApprovalCertStartTime: timeOf(form.auctionStart, stored.auctionApprovalCertStartTime),
+      auctionApprovalCertEndTime: timeOf(form.auctionEnd, stored.auctionApprovalCertEndTime),
     }),
     auctioneerDTO: auctioneers.map(({ front, back, licence, cardStartTime, cardEndTime, ...auctioneer }) => ({
       ...auctioneer,
