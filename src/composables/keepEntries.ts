@@ -25,7 +25,7 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
 export function keepForm(isThere: () => boolean, isEdited: () => boolean, leave?: () => Promise<void>): void {
   comesBack(isThere)
   holdsEntries(isEdited)
-  asksToLeave(() => (isEdited() ? '填写的内容还没有提交' : undefined), '继续填写', leave)
+  asksToLeave(() => (isEdited() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 }
 
 /**

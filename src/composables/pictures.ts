@@ -36,7 +36,7 @@ export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?:
   const taken = shown.filter(({ size }) => size <= maxMegabytes * MEGABYTE)
   if (shown.length < picked.length) toast('图片无法显示，请换成JPG或PNG格式的图片')
   else if (taken.length < shown.length) toast(`文件不可大于${maxMegabytes}M`)
-  else if (picked.length > count) toast(`本次最多选择${count}张`)
+  else if (picked.length > count) toast(`本次最多可选${count}张`)
   return wholePick && taken.length < picked.length ? [] : taken.slice(0, count)
 }
 

@@ -6,7 +6,7 @@ import { timestampToString } from '@/util/dates'
 
 /** `advice` is how the user can find out; the empty text where no list shows it. */
 export const mayRepeat = (sentAt: number, advice = '请先到列表中核对，', question = '确定要再次提交吗？'): Promise<boolean> =>
-  ask(`${timestampToString(sentAt, 'M月D日 HH:mm')} 的提交没有收到回复，可能已经成功。${advice}${question}`, { confirmText: '再次提交' })
+  ask(`${timestampToString(sentAt, 'M月D日 HH:mm')} 提交后未收到结果，可能已经成功。${advice}${question}`, { confirmText: '再次提交' })
 
 /** After a day, nobody takes what he finds in the list for something else. */
 const DAY = 24 * 60 * 60_000

@@ -56,7 +56,7 @@ test('an order goes out though the phone has no room to remember it', async () =
     throw new DOMException('Full', 'QuotaExceededError')
   })
   const { app, letGo, made } = await orderScrap()
-  await app.sees('手机没有空间记住这次提交')
+  await app.sees('手机存储空间不足')
   letGo()
   await app.tap('确定')
   await app.shows('pages/Home/index')

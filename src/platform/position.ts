@@ -21,6 +21,6 @@ export async function findPosition(): Promise<Position> {
         : await askWebView()
     return coords
   } catch {
-    throw '没有获得您的位置，请搜索地点，或在手机设置中允许定位'
+    throw '无法获取您的位置，请搜索地点，或在手机设置中开启定位'
   }
 }

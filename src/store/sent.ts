@@ -12,7 +12,7 @@ let isToldOfRoom = false
 function tellOfRoom(): void {
   if (isToldOfRoom || storage.isKept(SENT)) return
   isToldOfRoom = true
-  void tell('手机没有空间记住这次提交：看到结果之前，请不要关闭渠岚', ofApp)
+  void tell('手机存储空间不足，收到提交结果前请勿关闭渠岚', ofApp)
 }
 
 interface Sent {

@@ -38,7 +38,7 @@ test.each([
   ['258', at(null), open, '2,580.00'],
   ['10', at(null), secret, ''],
 ] as const)('a bid of %s is asked about where %j stands', (text, live, session, price) =>
-  expect(offerDoubt(text, live, session, dish)).toBe(price && `出价与当前的${price}元相差较大，是否继续出价？`),
+  expect(offerDoubt(text, live, session, dish)).toBe(price && `出价与当前价${price}元相差较大，是否继续出价？`),
 )
 
 test('begins with the price that has to be beaten', () => {

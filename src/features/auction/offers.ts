@@ -37,5 +37,5 @@ export function offerFault(text: string, session: Rules, dish: Prices): string {
 export function offerDoubt(text: string, live: AuctionBidPrice | undefined, session: Rules, dish: Prices): string {
   const price = standing(live, session, dish)
   const isNear = Number(text) <= 2 * price && Number(text) >= price / 2
-  return price && !isNear ? `出价与当前的${sumFormat(price)}元相差较大，是否继续出价？` : ''
+  return price && !isNear ? `出价与当前价${sumFormat(price)}元相差较大，是否继续出价？` : ''
 }

@@ -29,7 +29,7 @@ export function useBid(dishId: () => number, refresh: () => unknown) {
       if (!wasLost(failure)) throw failure
     })
     if (isTold) return
-    toast(`没有收到回复，${sumFormat(price)}元的出价可能已经成功，请到“我的竞价”的“进行中”里核对`, { duration: 5000 })
+    toast(`未收到出价结果，${sumFormat(price)}元的出价可能已经成功，请到“我的竞价-进行中”核对`, { duration: 5000 })
     void refresh()
   }
 

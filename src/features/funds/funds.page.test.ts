@@ -170,7 +170,7 @@ test('a person has his card shown, exchanges it for another one and ends his acc
 
 test.each([
   ['a refused withdrawal says why', 'withdraw', 'draw_cash_bank', { code: 500, mess: '账户已冻结' }, ['提现失败', '账户已冻结']],
-  ['whether a withdrawal without a reply was made, the movements tell', 'withdraw', 'draw_cash_bank', null, ['结果还不确定', '查看交易明细']],
+  ['whether a withdrawal without a reply was made, the movements tell', 'withdraw', 'draw_cash_bank', null, ['结果待确认', '查看交易明细']],
   ['a refused transfer can be tried again', 'accountPay', 'same_name_account_funds_transfer', { code: 500, mess: '账户已冻结' }, ['账户已冻结', '提交']],
   ['a transfer that fails says why', 'accountPay', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户已冻结' } }, ['资金结转失败', '账户已冻结']],
 ] as const)('%s', async (_, page, command, reply, told) => {
@@ -191,10 +191,10 @@ test('a balance that may have changed says so', async () => {
   await app.shows(`${shop}/accountList`)
   const letGo = app.disturb('get_account_amount_bank')
   app.back()
-  await app.sees('余额没有更新，点击重试')
+  await app.sees('余额更新失败，点击重试')
   letGo()
-  await app.tap('余额没有更新，点击重试')
-  await app.lacks('余额没有更新')
+  await app.tap('余额更新失败，点击重试')
+  await app.lacks('余额更新失败')
 })
 
 test('movements are found by their kind and their days, and those of red packets add up', async () => {
@@ -230,10 +230,10 @@ test('the result of one transfer does not hide that the reply to the next was lo
   app.disturb('same_name_account_funds_transfer', null)
   await app.fill('结转金额', '50')
   await app.tap('提交')
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   await app.pass(60_000)
   await app.shows(`${shop}/accountPay`)
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
 })
 
 test('what the bank has done counts, though its reply never arrived', async () => {
@@ -278,7 +278,7 @@ test('who closes the app while money is on its way finds it again, and nobody el
   await app.until(() => expect(app.sent).toContain('draw_cash_bank'))
   await app.logIn(seller)
   await app.open(`${shop}/withdraw`, { type: 1 })
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   letGo()
 
   await app.open(`${shop}/accountPay`)

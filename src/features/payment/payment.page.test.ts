@@ -104,9 +104,9 @@ test('a refused payment is refused, though another command has lost its reply me
 
 test.each([
   ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结']],
-  ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果还不确定', '查看交易明细']],
+  ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果待确认', '查看交易明细']],
   ['the bank says why', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } }, ['缴纳失败', '账户可用余额不足']],
-  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂时没有查到银行的处理结果', '重新查询']],
+  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂未查询到银行处理结果', '重新查询']],
 ] as const)('%s', async (_, command, reply, told) => {
   const app = await startApp(buyer)
   const { owed } = await openBond(app)
@@ -141,7 +141,7 @@ test('a payment stands until the bank has said how it ended, whenever and after 
   const connect = app.disturb('get_payment_flow_result')
   await app.pass(11 * 60_000)
   await open()
-  await app.sees('暂时没有查到银行的处理结果')
+  await app.sees('暂未查询到银行处理结果')
   expect(app.text()).not.toContain('提交')
   app.back()
 
@@ -169,7 +169,7 @@ test('who got no reply to a payment is told so before he pays again, also when h
   const app = await startApp(buyer)
   app.lose('cost_retainage_amount_bank')
   const { order, open, sent } = await payBalance(app)
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   await app.sees(`关联单号： ${order.orderCode} 交易金额： 1.50元`)
   app.back()
   await open()
@@ -181,7 +181,7 @@ test('who got no reply to a payment is told so before he pays again, also when h
   await app.pass(100)
   expect(app.value('交易金额')).toBe('1.50')
   await app.tap('提交')
-  await app.sees('的提交没有收到回复，可能已经成功。请先到交易明细中核对')
+  await app.sees('提交后未收到结果，可能已经成功。请先到交易明细中核对')
   expect(sent()).toHaveLength(1)
   await app.tap('再次提交')
   await app.sees('缴纳成功')
@@ -194,7 +194,7 @@ test('a bond that was paid without a reply is not paid again: its page finds it 
   app.lose('cost_performance_amount_bank')
   await app.tap('提交')
   await app.tap('确定')
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   await app.pass(60_000)
   expect(owed()).toBe(0)
   await app.tap('已核对，再次发起')
@@ -208,10 +208,10 @@ test('a bond without a reply is known on the page of each order that it was for'
   app.disturb('cost_performance_amount_bank')
   await app.tap('提交')
   await app.tap('确定')
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   app.back()
   await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [code] }))
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
 })
 
 test('who got no reply to a confirmation is told so before he confirms again', async () => {
@@ -227,7 +227,7 @@ test('who got no reply to a confirmation is told so before he confirms again', a
   app.disturb('performance_part_pay_confirm')
   await confirm()
   await app.tap('确定')
-  await app.sees('结果还不确定')
+  await app.sees('结果待确认')
   app.back()
   await confirm()
   await app.sees('可能已经成功。请先到交易明细中核对，是否确认提交信息?')
@@ -280,10 +280,10 @@ test('nothing is paid from red packets by the figures of the balance', async () 
   await app.sees('货款金额')
   const connect = app.disturb('get_retainage_pay_cost_info')
   await app.choose('支付方式：', '红包支付')
-  await app.sees('金额没有更新，点击重试')
+  await app.sees('金额更新失败，点击重试')
   await expect(app.tap('提交')).rejects.toThrow('An enabled "提交"')
   connect()
-  await app.tap('金额没有更新，点击重试')
+  await app.tap('金额更新失败，点击重试')
   await app.sees('本单可使用红包金额')
   await app.tap('提交')
 })
@@ -334,7 +334,7 @@ test.each([
   const [{ readAddress }, { goSomePage, openAddress }] = await Promise.all([import('@/shell/address'), import('@/shell/stack')])
   const address = `/${page}?info=${encodeURIComponent(info)}`
   await openAddress(readAddress(address)!)
-  await app.sees('没有需要支付的款项')
+  await app.sees('暂无待付款项')
   expect(app.text()).not.toMatch(/88,000|DD1/)
   app.back()
   await goSomePage(address)

@@ -39,7 +39,7 @@ test('a form takes the place that was tapped, once the service has said what is 
 
 test('who does not tell where he is finds a place by its name', async () => {
   const { app, taken } = await openMap()
-  await app.sees('没有获得您的位置')
+  await app.sees('无法获取您的位置')
   await app.tap('确定')
   await app.tap('搜索地点')
   await app.fill('请输入搜索内容', '集装箱')

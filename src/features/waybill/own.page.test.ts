@@ -38,7 +38,7 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   expect(app.value('金额：')).toBe('1216.00')
   for (const [end, place] of [['起始地：', '恒澄胥口堆场'], ['目的地：', '浦澄集装箱堆场']] as const) {
     await app.tap('请输入', end)
-    await app.sees('没有获得您的位置')
+    await app.sees('无法获取您的位置')
     await app.tap('确定')
     await app.tap('搜索地点')
     await app.fill('请输入搜索内容', place)
