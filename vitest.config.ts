@@ -28,7 +28,6 @@ export default defineConfig({
           environment: 'happy-dom',
           // Each test starts the app afresh by itself.
           isolate: false,
-          // What is empty is missing there; in the browser it is there.
           env: { NODE_ENV: 'development', LEAN_REPLIES: 'true' },
         },
       },

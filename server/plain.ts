@@ -19,15 +19,15 @@ function parse(words: string[]): Fields {
 
 const given = new Map(Object.entries<string>(replies).map(([name, text]) => [name, text === '*' ? null : parse(text.match(/\w+|[()]/g)!)]))
 
-/** Some servers leave out what is empty. */
+/** Servers may leave out what is empty. So does `LEAN_REPLIES=1 npm start`, and what the tests of pages run against. */
 const isLean = Boolean(process.env.LEAN_REPLIES)
 const isEmpty = (value: unknown) => value === null || value === '' || (Array.isArray(value) && !value.length)
 
 function cut(value: unknown, fields: Fields | null): unknown {
   if (!fields || typeof value !== 'object' || value === null) return value
   if (Array.isArray(value)) return value.map((entry) => cut(entry, fields))
-  const given = Object.entries(value).filter(([name, field]) => name in fields && !(isLean && isEmpty(field)))
-  return Object.fromEntries(given.map(([name, field]) => [name, cut(field, fields[name]!)]))
+  const told = Object.entries(value).filter(([name, field]) => name in fields && !(isLean && isEmpty(field)))
+  return Object.fromEntries(told.map(([name, field]) => [name, cut(field, fields[name]!)]))
 }
 
 /** What the app gets of it: for a command by its name, else by its address. */

@@ -1,5 +1,6 @@
-// What the platform's server gives, by command; one that doesn't stand here brings no data.
+// What the platform's server gives: to a command by its name, else at an address. One that doesn't stand here brings no data.
 // A record's fields stand in brackets, whether there is one or a list of them; "*" is anything.
+import type { CommandName } from './catalogue'
 
 const bidder = 'companyId companyName address userId userName userPhone businessScope'
 const seals = 'data(defaultSealFlag sealStatus sealImageDownloadUrl sealName sealId sealCreateTime)'
@@ -527,4 +528,4 @@ export const replies = {
   user_page: 'list(id name mobile)',
   user_refresh_login: user,
   vehicle_sub_apply: 'amt resourceCodeList',
-}
+} satisfies Partial<Record<CommandName | '/auction/hall' | '/platform/api/attachment' | 'push:todoMessage', string>>
