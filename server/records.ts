@@ -7,7 +7,7 @@ export const DAY = 24 * HOUR
 export const thisHour = Math.floor(Date.now() / HOUR) * HOUR
 
 let ago = 0
-export const now = (): number => Date.now() - ago
+export const now = (): number => Math.round(Date.now() - ago)
 
 /** Lets something happen in the past, as seeds need it. */
 export function at<Result>(time: number, happen: () => Result): Result {

@@ -566,6 +566,7 @@ const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] a
 
 test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
+  app.writeTexts()
   const { page, id, query, edit, taps, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
