@@ -1,4 +1,5 @@
 // What the buttons on the cards of a list do: most open a page, the others are a command after a question.
+import type { Judged } from './reading'
 import { useSubmit } from './useSubmit'
 import type { QueryValues } from '@/shell/address'
 import { ask, toast, withMask } from '@/shell/feedback'
@@ -16,6 +17,8 @@ export interface Opening<Of extends unknown[]> {
 export interface Decision<Of extends unknown[]> {
   /** Without a question, the tap itself is enough. */
   ask?: string | ((...of: Of) => string)
+  /** What the card tells and the command doesn't carry: it has to be true still. */
+  judged?: Judged<unknown>
   send: (...of: Of) => Promise<unknown>
   /** Said while it is sent; null for nothing. */
   mask?: string | null
@@ -44,7 +47,7 @@ export const stepsIn = <Of extends unknown[], Seen extends unknown[]>(table: Ste
  * refuses has changed since it was read. A button that stayed would only be refused again.
  */
 export function useDeeds(refresh: () => Promise<unknown>) {
-  const { submit, check } = useSubmit()
+  const { submit, check, isAsRead } = useSubmit()
 
   function showAnew(failure: unknown): never {
     void refresh()
@@ -58,7 +61,7 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         return openPage(...deed.page(...of))
       }
       const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
-      if (question && !(await ask(question))) return
+      if ((question && !(await ask(question))) || (deed.judged && !(await isAsRead(deed.judged)))) return
       const sent = deed.send(...of)
       const reply = await (deed.mask === null ? sent : withMask(sent, deed.mask ?? '正在处理...')).catch(showAnew)
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))

@@ -1,4 +1,5 @@
-import { computed, ref, watch } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
+import type { LoadedRecord } from './useRecord'
 import type { RecordList } from './useRecords'
 
 /** What is ticked in a list, to be dealt with together. Rows that come anew are not, unless their ticks are to stay. */
@@ -19,5 +20,14 @@ export function useTicks<Row extends { id: number }>(list: RecordList<Row>, { st
     await list.load('refresh')
     stays = stay
   }
-  return { ids, ticked, isTicked, tick, reload }
+
+  /** To be looked at again before it is decided on. */
+  const chosen = reactive({
+    record: ticked,
+    state: 'loaded',
+    forbidden: '',
+    isOld: computed(() => list.failed !== null),
+    load: reload,
+  }) as LoadedRecord<Row[]>
+  return { ids, ticked, isTicked, tick, reload, chosen }
 }

@@ -150,3 +150,24 @@ test('of a draft that a colleague publishes meanwhile only the price still chang
   await app.sees('修改成功')
   expect(draft).toMatchObject({ weight, price: '2999' })
 })
+
+test('goods are published as they stand on their cards', async () => {
+  const app = await startApp('13800000002')
+  const { resources } = await import('../../../server/market')
+  const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+  // Larger lots want a deposit.
+  draft.weight = 150
+  await app.open('pages/sellerCenter/publishResource/index')
+  await app.tap(`勾选${draft.breed}`, draft.resourceCode)
+  draft.price = 2999
+  await app.tap('批量上架')
+  await app.tap('确定')
+  await app.sees('内容已变更：价格。')
+  await app.tap('确定')
+  await app.sees('2,999.00')
+  expect(draft.status).toBe(0)
+  await app.tap('批量上架')
+  await app.tap('确定')
+  await app.sees('上架成功')
+  expect(draft.status).toBe(1)
+})
