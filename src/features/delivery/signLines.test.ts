@@ -199,7 +199,7 @@ it.each<[string, stored: Partial<TransportItem>[], enter: (rows: SignLine[]) => 
   const rows = stored.map((line) => readSignedLine({ ...item, num: 1, ...line } as TransportItem))
   if (enter(rows)) reweighSigned(rows, rows[0]!)
   expect(rows.map(({ weight }) => weight)).toEqual(weights)
-  expect(signedTotal(rows).weight).toBe(total)
+  expect(signedTotal(rows)).toEqual({ num: stored.length, weight: total })
 })
 
 it.each([

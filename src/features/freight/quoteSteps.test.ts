@@ -25,6 +25,7 @@ test.each<[object, carrier: string, taxpayer?: string]>([
   [{ status: 6 }, '查看 撤回', '查看'],
   [settled, '查看 开票 结算变更', '查看'],
   [{ ...settled, invoiceType: 1, showSettleUpdate: 'Y' }, '查看'],
+  [{ ...settled, payAmount: 0.01 }, '查看 开票', '查看'],
   [{ ...settled, invoiceAmount: 0.01, showEditInvoice: 'Y' }, '查看 开票 修改发票', '查看'],
 ])('with %j a carrier can: %s', (fields, carrier, taxpayer = carrier) => {
   expect([shown(fields), shown(fields, true)]).toEqual([carrier, taxpayer])

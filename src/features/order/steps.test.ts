@@ -75,6 +75,7 @@ test.each<[side: OrderUserType, Partial<OrderRecord>, allowed: string, shown: st
   [0, { orderType: 0, orderStatus: 5, businessProcessType: 1, lockStatus: 1 }, 'showStartPay', ''],
   [1, { orderType: 3, orderStatus: 4, businessProcessType: 1 }, 'showStartPay', '发起收款'],
   [1, { orderType: 3, orderStatus: 4, businessProcessType: 1, lockStatus: 1 }, 'showStartPay', ''],
+  [0, { orderType: 0, orderStatus: 6 }, 'showStartPay', '发起付款'],
   [0, { orderType: 0, orderStatus: 5, orderAmount: '1000.00', payAmount: 1000 }, 'showStartPay', ''],
   [0, { orderType: 0, orderStatus: 5, orderAmount: null, payAmount: 0 }, 'showStartPay', ''],
   [0, { orderType: 0, orderStatus: 5, orderAmount: undefined, payAmount: undefined }, 'showStartPay', '发起付款'],

@@ -15,11 +15,13 @@ test.each([
 ])('a sum of "%s" against 8.5 owed: %s', (text, fault) => expect(amountFault(text, 8.5)).toBe(fault))
 
 const owed = { waitPayAmount: 9, waitPayAmountSeller: 6, availableAmount: 5, usableamount: 8 } as RetainagePayInfo
+const poor: RetainagePayInfo = { ...owed, usableamount: 4 }
 test.each([
   ['7', 1, 1, '交易金额不能大于订单待付金额'],
   ['7', 0, 1, ''],
   ['5.01', 0, 3, '交易金额不能大于5'],
-] as const)('%s paid by side %i in way %i: %s', (text, side, type, fault) => expect(retainageFault(text, owed, side, type)).toBe(fault))
+  ['4.01', 0, 3, '交易金额不能大于4', poor],
+] as const)('%s paid by side %i in way %i: %s', (text, side, type, fault, info: RetainagePayInfo = owed) => expect(retainageFault(text, info, side, type)).toBe(fault))
 
 test.each([
   ['cart', { jumpType: 'V_3', performanceBusinessType: 0 }],

@@ -19,8 +19,10 @@ it.each([
   ['41.41', 0.21, 40.77],
   ['108.07', 0.54, 106.41],
   ['306.03', 1.52, 301.33],
-])('of %s an income tax of %s is withheld, and %s is left to pay', (amount, incomeTaxPaid, settlementPayment) => {
-  expect(taxesOf(amount, readTaxConfig(null))).toMatchObject({ incomeTaxPaid, settlementPayment })
+  // More is withheld than is paid over.
+  ['505', 2.5, 486.75, '{"withholding":{"addTax":3}}'],
+])('of %s an income tax of %s is withheld, and %s is left to pay', (amount, incomeTaxPaid, settlementPayment, rates = '') => {
+  expect(taxesOf(amount, readTaxConfig(rates))).toMatchObject({ incomeTaxPaid, settlementPayment })
 })
 
 it('keeps nothing back without taxes', () => {

@@ -12,7 +12,9 @@ import {
   toSettlementLine,
   type FreightLine,
 } from './freightLine'
+import { settlementCard } from './settlements'
 import type { VehicleToSettle } from '@/commands/freightRecords'
+import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: '2', quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
 const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
@@ -72,3 +74,12 @@ test.each([
   [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: '37.5' }], true],
   [[{ quotePrice: '', settlePrice: 0 }], true],
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))
+
+test.each([
+  ['a ton', 0, 38, '38.00'],
+  ['a ton', 0, 40, '40.00（合同38.00）'],
+  ['the whole', 1, 40, '40.00'],
+] as const)('who agrees to a price for %s reads %s', (_, competeType, settlePrice, text) => {
+  const price = settlementCard({ quotePrice: 38, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
+  expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
+})

@@ -39,13 +39,21 @@ const crewFacts = (line: WaybillSettlementItem, phoneLabel: string, colour = pla
   fact('司机身份证号：', line.cardNumber),
 ]
 
-export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：'): Fact[] {
+/** A price that is not the contract's, with that one beside it. One sum for all has none. */
+const besideContract = (line: WaybillSettlementItem, { competeType }: Terms): Partial<Fact> =>
+  isLumpSum(competeType) || !leavesContract([line])
+    ? {}
+    : { changed: true, more: [{ text: `（合同${line.quotePrice ? toFixed(line.quotePrice) : '-'}）`, copy: '' }] }
+
+/** With the `terms`, for who has to agree. */
+export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：', terms?: Terms): Fact[] {
   const rows: readonly Figure[] = figures[shown]
+  const more = (field: Figure[1]) => (terms && field === 'settlePrice' ? besideContract(line, terms) : {})
   return [
     ...crewFacts(line, phoneLabel),
     ...half(
       fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
-      ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), at === rows.length - 1 ? { strong: true } : {})),
+      ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) })),
       // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
       ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
     ),
@@ -60,7 +68,7 @@ export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
 
 /** With the pages of its voucher. */
 export const settlementCard = (line: WaybillSettlementItem, terms: Terms): Fact[] => [
-  ...withContractPrice(settledFacts(line, 'whole', '司机联系方式：'), line, terms),
+  ...settledFacts(line, 'whole', '司机联系方式：', terms),
   fact('结算附件：', '', { files: line.settleAttachmentList }),
 ]
 
@@ -80,17 +88,9 @@ export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] 
   return half(fact('运输重量：', tons(settleWeight)), fact('结算金额：', yuan(settleAmount), { strong: true }))
 }
 
-/** Who has to agree sees a price that is not the contract's, and that one beside it. One sum for all has none. */
-export const withContractPrice = (facts: readonly Fact[], line: WaybillSettlementItem, { competeType }: Terms): Fact[] =>
-  facts.map((one) =>
-    one.label === '运输单价(元/吨)：' && !isLumpSum(competeType) && leavesContract([line])
-      ? { ...one, changed: true, more: [{ text: `（合同${line.quotePrice ? toFixed(line.quotePrice) : '-'}）`, copy: '' }] }
-      : one,
-  )
-
 /** What is not as it was stands out. */
 export const marked = (after: readonly Fact[], before: readonly Fact[] | undefined): Fact[] =>
-  after.map((one, at) => ({ ...one, changed: before !== undefined && one.text !== before[at]?.text }))
+  after.map((one, at) => ({ ...one, changed: one.changed || (before !== undefined && one.text !== before[at]?.text) }))
 
 // The sheets of a transport, and their changes
 
