@@ -220,7 +220,22 @@ const forms: Line[] = [
         edit: ['编辑', vehicle.vehicleNo],
         taps: ['提交'],
         done: '修改成功',
-        changes: [figure(['车辆规格(高)'], '3100', () => vehicle, { carHeight: '3100' }), figure(['车辆规格(宽)'], '2450', () => vehicle, { carWidth: '2450' })],
+        changes: [figure(['车辆规格(高)'], '3100', () => vehicle, { carHeight: '3100' }), figure(['车牌号'], '苏E9K999', () => vehicle, { vehicleNo: '苏E9K999' })],
+      }
+    },
+  ],
+  [
+    '修改仓库',
+    buyer,
+    async () => {
+      const { yards } = await import('../../server/registry')
+      const yard = yards.find(({ owner, openWrzs }) => owner === 101 && !openWrzs)!
+      return {
+        page: 'pages/storeManage/index',
+        edit: ['编辑', yard.name],
+        taps: ['确认'],
+        done: '修改成功',
+        changes: [figure(['料场名称'], '恒澄二号场', () => yard, { name: '恒澄二号场' }), figure(['详细地址'], '澄河路7号', () => yard, { address: '澄河路7号' })],
       }
     },
   ],

@@ -6,6 +6,7 @@ import type { LoadedRecord } from './useRecord'
 import { useSubmit } from './useSubmit'
 import { wasLost } from '@/commands/reply'
 import { pageUploading } from '@/shell/page'
+import { fact } from '@/util/facts'
 
 /** What a form fills: rows, files, or any other value. */
 type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
@@ -18,6 +19,8 @@ function cellOf(holder: object): Ref<unknown> {
   if ('keyOf' in holder && 'list' in holder) return toRef(holder, 'list')
   return 'retry' in holder && 'stored' in holder ? toRef(holder, 'stored') : ref(holder)
 }
+
+const isThere = () => [[fact('', '')]]
 
 /**
  * A form that changes a stored record, on which others work, too. It says what it holds, and what of the record it begins with.
@@ -36,7 +39,7 @@ function cellOf(holder: object): Ref<unknown> {
  *     await done('修改成功')
  *   })
  */
-export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = () => []) {
+export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = isThere) {
   const { submit, isAsRead, ...submission } = useSubmit()
   const uploading = pageUploading()
   const parts: { cell: Ref<unknown>; stored: unknown }[] = []
