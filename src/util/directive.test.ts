@@ -2,7 +2,7 @@
 import { Field } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, withDirectives } from 'vue'
-import { cleanCount, cleanDigits, cleanNumber, finishNumber, vNumber, withPoint, type NumberOptions } from './directive'
+import { cleanDigits, cleanNumber, finishNumber, vNumber, withPoint, type NumberOptions } from './directive'
 
 const weight = { int: 6, decimals: 4, max: 999999.9999 }
 const invoiceAmount = { int: 18, decimals: 2, max: 10 ** 18 }
@@ -22,6 +22,8 @@ it.each<[string, NumberOptions | undefined, string]>([
   ['12', { decimals: 4, max: undefined }, '12'],
   ['00123456', { int: 20 }, '00123456'],
   ['1.5x', undefined, '1.5'],
+  ['120', { max: 99 }, '99'],
+  ['0', { max: 99 }, '0'],
 ])('typing %s with %j leaves %s', (text, options, kept) => expect(cleanNumber(text, options)).toBe(kept))
 
 it.each([
@@ -42,14 +44,6 @@ it.each<[string, NumberOptions, string]>([
   ['0.00', weight, '0.00'],
   ['', weight, ''],
 ])('leaving %s with %j gives %s', (text, options, left) => expect(finishNumber(text, options)).toBe(left))
-
-it.each([
-  ['120', '99'],
-  ['0', '0'],
-  ['05', '5'],
-  ['7a', '7'],
-  ['x', ''],
-])('a count up to 99: typing %s leaves %s', (text, kept) => expect(cleanCount(text, { max: 99 })).toBe(kept))
 
 it.each<[string, string, caret?: number]>([
   ['123 456', '123456'],

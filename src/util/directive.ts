@@ -57,10 +57,6 @@ export function finishNumber(text: string, { decimals, canzero }: NumberOptions 
   return fraction.length > decimals ? Number(number).toFixed(decimals) : `${whole}.${fraction.padEnd(decimals, '0')}`
 }
 
-/** What stays of a whole count while it is being typed. */
-export const cleanCount = (text: string, { max }: CountOptions = {}): string =>
-  capped(withoutLeadingZero(text.replace(/\D/g, '')), max)
-
 /**
  * What stays of a phone number or a code, however it was copied: "+86 138-0000-0001", "123 456". Of too many digits, those
  * right before the cursor go: they have just been typed.
@@ -120,7 +116,8 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
 }
 
 export const vNumber = cleaning<NumberOptions>(cleanNumber, finishNumber)
-export const vIntZore = cleaning<CountOptions>(cleanCount)
+/** A whole count. A point stays, for the form's rules to refuse: without it the count would be another one. */
+export const vIntZore = cleaning<CountOptions>(cleanNumber, (text) => finishNumber(text, { canzero: true }))
 /** With the most digits that can be typed. What is stored shows whole, such as 0512-66668888. */
 export const vDigits = cleaning<number>(cleanDigits)
 

@@ -176,7 +176,7 @@ test.each([
 ] as const)('%s', async (_, page, command, reply, told) => {
   const app = await startApp(seller)
   await app.open(`${shop}/${page}`, { type: 1 })
-  await app.tap('全部')
+  await app.fill(page === 'withdraw' ? '提现金额' : '结转金额', '1')
   if (page === 'withdraw') await app.fill('短信验证码', await app.smsCode())
   app.disturb(command, reply)
   await app.tap('提交')

@@ -18,6 +18,9 @@ test('a seller publishes two lots, the second copied from the first', async () =
 
   await app.choose('请选择品种', '重型折旧废钢')
   await app.choose('选择卖家料场', '瑞丰武进料场')
+  await app.fill('上架数量', '1.5')
+  await app.sees('请输入6位正整数')
+  await app.fill('上架数量', '')
   await fillRow(app, '明细1', { 规格: '厚度≥10mm', 上架重量: '30', 销售单价: '2480', 最少交易量: '31', 最大交易量: '30' })
   await app.sees('请输入不大于30的值')
   // What a field says of another one goes when that one changes.

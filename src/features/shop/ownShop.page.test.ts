@@ -74,6 +74,8 @@ test('a carrier adds a route to its prices', async () => {
 
 test('a shop introduces itself anew, with its picture and its taxes', async () => {
   const app = await startApp('13800000003')
+  const { findShop } = await import('../../../server/shops')
+  findShop(503).introduction = '现款现结\n上门装车'
   await app.open(`${pages}/info`)
   await app.tap('确认')
   await app.sees('请上传店铺图片')
@@ -88,9 +90,8 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   await app.tap('确定')
   await app.sees('修改成功')
 
-  const { findShop } = await import('../../../server/shops')
   const { taxConfig, ...shop } = findShop(503)
-  expect(shop).toMatchObject({ businessScope: '中废、轻薄料', attentionOption: 1, attachment: { size: 1 }, qrAttachment: { size: 1 } })
+  expect(shop).toMatchObject({ introduction: '现款现结\n上门装车', businessScope: '中废、轻薄料', attentionOption: 1, attachment: { size: 1 }, qrAttachment: { size: 1 } })
   expect(JSON.parse(taxConfig!)).toEqual({
     payment: { addTax: 0.5, personalTax: 0.5, vatSurcharge: 5 },
     withholding: { addTax: 1, personalTax: 0.5, vatSurcharge: 5 },
