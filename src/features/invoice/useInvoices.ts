@@ -1,13 +1,14 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { InvoiceEntry, StoredInvoice } from '@/commands/invoiceRecords'
-import { hasExpired } from '@/commands/reply'
 import type { AttachmentRecord } from '@/commands/records'
 import type { LogisticsInvoice } from '@/commands/waybillRecords'
 import { chooseFile } from '@/composables/pictures'
 import { useRows } from '@/composables/useRows'
-import { toast, withCancel } from '@/shell/feedback'
+import type { Picture } from '@/platform/types'
+import { ask, toast, withCancel } from '@/shell/feedback'
 import { pageUploading } from '@/shell/page'
+import { topPage } from '@/shell/stack'
 import { serverTime } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
 
@@ -63,27 +64,34 @@ export function useInvoices() {
     attachment,
   })
 
-  /** One after the other, so that the rows stand in the order of the pick; what fails leaves the others. */
-  async function store(pictures: Awaited<ReturnType<typeof chooseFile>>, signal: AbortSignal): Promise<void> {
-    let failed = false
+  /** One after the other, so that the rows stand in the order of the pick. Gives those that failed. */
+  async function store(pictures: Picture[], signal: AbortSignal): Promise<Picture[]> {
+    const failed: Picture[] = []
     uploading.value += 1
     for (const picture of pictures) {
       // Whoever has left the form, or called it off, wants none of the others.
       if (gone || signal.aborted) break
       try {
         rows.list.push(rowOf(await uploadFilePromise(picture, { signal })))
-      } catch (failure) {
-        failed ||= !hasExpired(failure)
+      } catch {
+        failed.push(picture)
       }
     }
     uploading.value -= 1
-    if (failed && !signal.aborted) toast('上传失败')
+    return failed
+  }
+
+  /** The question waits on the form, also while its user has to log in again. */
+  async function send(pictures: Picture[], page = topPage.value): Promise<void> {
+    const failed = await withCancel((signal) => store(pictures, signal), '上传中')
+    const again = failed.length > 0 && (await ask(`${failed.length}张图片上传失败，是否重新上传？`, { confirmText: '重新上传', page }))
+    if (again) await send(failed, page)
   }
 
   async function add(): Promise<void> {
     const picked = await chooseFile(9)
     const small = picked.filter(({ size }) => size < FIVE_MEGABYTES)
-    if (small.length) await withCancel((signal) => store(small, signal), '上传中')
+    if (small.length) await send(small)
     if (small.length < picked.length) toast('部分附件大小超过5M,已跳过')
   }
 
