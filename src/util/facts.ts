@@ -13,8 +13,8 @@ export interface Fact extends Copied {
   label: string
   /** Further texts of the same line, each copied by itself; one that opens something is a link. */
   more?: (Copied & Pick<Fact, 'open'>)[]
-  /** Short enough to share its line with another. */
-  half?: true
+  /** Shares its line with the one beside it: figures at a card's head, and what belongs together. All else has one edge, at the right. */
+  pair?: true
   /** What the reader looks for first. */
   strong?: true
   /** Not what it was before. */
@@ -43,7 +43,7 @@ export const fact = (label: string, value: NumberLike, more?: Omit<Fact, 'label'
   ...more,
 })
 
-export const half = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, half: true }))
+export const pair = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, pair: true }))
 
 /** The line in a card's head: copied as a whole. */
 export const headLine = (facts: readonly Fact[]): string => facts.map(({ label, text }) => label + text).join('  ')

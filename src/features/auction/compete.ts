@@ -11,7 +11,7 @@ import {
 } from '@/commands/auction'
 import type { AuctionCompeteRow, CompeteSearch } from '@/commands/auctionHallRecords'
 import { wholeDays } from '@/util/dates'
-import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
+import { fact, pair, timeText, weighed, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -193,11 +193,8 @@ export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCom
   const isSale = side.type === 0
   const opinion = tab.name === 'first' ? [fact('审批意见：', row.approvalOpinion)] : []
   const facts = [
-    ...half(
-      fact('品名：', row.breed),
-      fact('重量：', weighed(row.weight, row.weightUnit)),
-      ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
-    ),
+    ...pair(fact('品名：', row.breed), fact('重量：', weighed(row.weight, row.weightUnit))),
+    ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
     ...(row.approvalOpinion ? opinion : []),
   ]
   const all = [
@@ -207,14 +204,12 @@ export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCom
     beginOf(row),
     endOf(row),
     fact(side.place.label, row[side.place.name]),
-    ...half(
-      fact('场次类别：', getLabelName(row.isSpecify, sessionCategoryList)),
-      fact(`${side.dish}号：`, row.dishCode),
-      fact('规格：', row.spec),
-      fact('报盘方式：', dishTypeText(row.dishType)),
-      ...(isSale ? [fact('评估价(元)：', orDash(row.estimatePrice))] : []),
-      { ...startPriceOf(row), strong: undefined },
-    ),
+    fact('场次类别：', getLabelName(row.isSpecify, sessionCategoryList)),
+    fact(`${side.dish}号：`, row.dishCode),
+    fact('规格：', row.spec),
+    fact('报盘方式：', dishTypeText(row.dishType)),
+    ...(isSale ? [fact('评估价(元)：', orDash(row.estimatePrice))] : []),
+    { ...startPriceOf(row), strong: undefined },
     ...opinion,
   ]
   return { facts, more: all.filter(({ label }) => !facts.some((shown) => shown.label === label)) }

@@ -22,7 +22,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
-import { fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { fact, pair, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -53,15 +53,14 @@ export function sessionFacts(side: AuctionSide, session: AuctionSession, isRevie
     time('开始时间：', session.beginTime),
     time('结束时间：', session.endTime),
     time('发布时间：', session.publishTime),
-    ...half(
-      fact('定向场次：', yesText(session.isSpecify)),
-      fact('起拍报名数：', session.startAuctionEnrollNum),
-      fact('公开起拍价：', yesText(session.publicityStartPrice)),
-      still('联系人：', session.auctionContacts),
-    ),
+    fact('定向场次：', yesText(session.isSpecify)),
+    fact('起拍报名数：', session.startAuctionEnrollNum),
+    fact('公开起拍价：', yesText(session.publicityStartPrice)),
+    still('联系人：', session.auctionContacts),
     still('联系方式：', session.auctionMobile, { phone: true }),
     ...(isSale ? [still('预展时间：', previewText(session)), still('预展地点：', session.previewAddress)] : []),
-    ...half(fee('委托方服务费：', session[side.fees.entruster]), fee(`${side.winner}服务费：`, session[side.fees.winner])),
+    fee('委托方服务费：', session[side.fees.entruster]),
+    fee(`${side.winner}服务费：`, session[side.fees.winner]),
     ...(isSale ? [] : [still('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
     fact('特别提醒：', session.remind),
     still('附件：', '', { files: session.sysAttachmentList }),
@@ -74,7 +73,7 @@ const amount = (label: string, value: NumberLike, more?: Partial<Fact>): Fact =>
 const amountOrDash = (label: string, value: NumberLike): Fact => fact(label, Number(value) ? showAmount(value) : '-', { copy: showAmount(value) })
 
 const papers = (dish: AuctionDishTerms): Fact[] =>
-  half(
+  pair(
     file('评估附件：', dish.estimateAttachment),
     file('所有权证明材料：', dish.ownershipMaterialAttachment),
     file('批准文件材料：', dish.approvalMaterialAttachment),
@@ -84,13 +83,14 @@ const step = (side: AuctionSide, { priceRange }: AuctionDishTerms): Fact =>
   (side.type === 0 ? amount : amountOrDash)(`${side.step}(元)：`, priceRange)
 
 const goods = (dish: AuctionDishTerms): Fact[] => [
-  ...half(fact('品名：', dish.breed, { strong: true }), fact('品种大类：', dish.grandBreed)),
+  ...pair(fact('品名：', dish.breed, { strong: true }), fact('品种大类：', dish.grandBreed)),
   fact('规格：', dish.spec),
 ]
 
 const terms = (dish: AuctionDishTerms): Fact[] => [
   weight(dish),
-  ...half(still('报盘方式：', dishTypeText(dish.dishType)), still('提货方式：', deliveryTypeText(dish.deliveryType))),
+  still('报盘方式：', dishTypeText(dish.dishType)),
+  still('提货方式：', deliveryTypeText(dish.deliveryType)),
 ]
 
 export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
@@ -98,7 +98,7 @@ export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
   const rate = fact('开票税率：', rateText(dish.taxRate))
   return [
     ...goods(dish),
-    ...(isSale ? half(fact('是否危废品：', dangerText(dish.dangerFlag)), rate) : [rate]),
+    ...(isSale ? [fact('是否危废品：', dangerText(dish.dangerFlag)), rate] : [rate]),
     fact(side.yard.label, dish[side.yard.name]),
     still(side.place.label, dish[side.place.name]),
     ...terms(dish),
@@ -158,7 +158,8 @@ export const memberFacts = (member: AuctionSpecifyCompany): Fact[] => [fact('会
 /** To who reviews a sign-up. */
 export const applicantFacts = (signUp: AuctionSignUp): Fact[] => [
   ...contactFacts(signUp),
-  ...half(amount('保证金(元)：', signUp.deposit), fact('保证金状态：', depositState(signUp))),
+  amount('保证金(元)：', signUp.deposit),
+  fact('保证金状态：', depositState(signUp)),
 ]
 
 export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: boolean): Fact[] {
@@ -166,7 +167,8 @@ export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: 
   return [
     fact('会员名称：', signUp[side.bidderName], { strong: true }),
     ...applicantFacts(signUp),
-    ...half(fact('是否中标：', signUp.isWin === 2 ? '是' : '否'), fact(`中标${side.dish}号：`, signUp.dishCode)),
+    fact('是否中标：', signUp.isWin === 2 ? '是' : '否'),
+    fact(`中标${side.dish}号：`, signUp.dishCode),
     fact('中标订单号：', signUp.orderCode),
     fact('状态：', text, { tone }),
     ...(side.type === 0 && isDanger ? [file('危废品资质证书：', signUp.dangerAttachmentVOList)] : []),

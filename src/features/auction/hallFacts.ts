@@ -5,19 +5,17 @@ import { AUCTION_TYPE_OPTION, dangerText, dishTypeText, isSealed } from './table
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, half, timeText, weighed, type Fact } from '@/util/facts'
+import { fact, timeText, weighed, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showAmount, sumFormat } from '@/util/numbers'
 
 export const hallSessionFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('委托公司：', session.companyName),
   ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName || '-')] : []),
-  ...half(
-    fact('开票税率：', rateText(session.taxRate)),
-    fact('保证金：', `￥${showAmount(session.signUpDeposit)}`),
-    fact('竞价方式：', getLabelName(isSealed(session) ? 1 : 0, AUCTION_TYPE_OPTION)),
-    fact('联系人：', session.auctionContacts),
-  ),
+  fact('开票税率：', rateText(session.taxRate)),
+  fact('保证金：', `￥${showAmount(session.signUpDeposit)}`),
+  fact('竞价方式：', getLabelName(isSealed(session) ? 1 : 0, AUCTION_TYPE_OPTION)),
+  fact('联系人：', session.auctionContacts),
   fact('联系方式：', session.auctionMobile, { phone: true }),
   fact('发布日期：', timeText(session.publishTime) || '-'),
   fact('报名截止时间：', timeText(session.signUpEndTime) || '-'),
@@ -51,14 +49,12 @@ export function hallDishFacts(side: AuctionSide, session: AuctionSession, dish: 
     ...(isSale ? [fact('评估价(元)：', Number(estimatePrice) ? showAmount(estimatePrice) : '-')] : []),
     ...(isSale && estimateAttachment ? [fact('评估附件：', '', { copy: '', files: [estimateAttachment] })] : []),
     fact('报盘方式：', dishTypeText(dish.dishType)),
-    ...half(
-      fact('起拍价：', start === '-' ? start : `￥${start}`, { strong: true }),
-      fact(`${side.step}：`, `￥${Number(dish.priceRange) ? sumFormat(dish.priceRange) : '-'}`, { strong: true }),
-      fact('拍卖周期：', `${session.auctionPeriodMinute ?? '-'}分钟`),
-      fact('延时周期：', session.delayPeriod ? `${session.delayPeriod}秒/次` : '-'),
-      fact('成交价：', dealText(session, dish)),
-      fact('提货方式：', deliveryTypeText(dish.deliveryType)),
-    ),
+    fact('起拍价：', start === '-' ? start : `￥${start}`, { strong: true }),
+    fact(`${side.step}：`, `￥${Number(dish.priceRange) ? sumFormat(dish.priceRange) : '-'}`, { strong: true }),
+    fact('拍卖周期：', `${session.auctionPeriodMinute ?? '-'}分钟`),
+    fact('延时周期：', session.delayPeriod ? `${session.delayPeriod}秒/次` : '-'),
+    fact('成交价：', dealText(session, dish)),
+    fact('提货方式：', deliveryTypeText(dish.deliveryType)),
     fact('交货期限：', dish.deliveryDeadlineNote),
     ...(isSale ? [fact('是否危废品：', dangerText(dish.dangerFlag))] : []),
   ]

@@ -12,7 +12,7 @@ import type {
   TransportRecord,
 } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
-import { amountOrDash, counted, countedOrDash, fact, half, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
+import { amountOrDash, counted, countedOrDash, fact, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
@@ -24,25 +24,27 @@ const otherParty = (
 ): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
 
 export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
-  ...half(fact('提单类型：', bill.deliveryTypeStr), fact('单据来源：', bill.orderTypeStr)),
+  fact('提单类型：', bill.deliveryTypeStr),
+  fact('单据来源：', bill.orderTypeStr),
   fact('订单编号：', bill.orderCode),
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
-  ...half(fact('申请时间：', timeText(bill.applyTime)), fact('提货方式：', bill.deliveryType ? '送到' : '自提')),
+  fact('申请时间：', timeText(bill.applyTime)),
+  fact('提货方式：', bill.deliveryType ? '送到' : '自提'),
 ]
 
 type Quantity = [weight: NumberLike, num: NumberLike]
 
 /** A line under its card: what was asked for, and what became of it. */
 const lineFacts = ({ breed, spec, weightUnit, numUnit }: Goods, side: OrderUserType, ...quantities: [asked: Quantity, moved: Quantity]): Fact[] =>
-  half(
+  [
     fact('品名：', breed),
     fact('规格：', spec),
     ...quantities.flatMap(([weight, num], index) => {
       const what = index === 0 ? '提单' : side === 1 ? '发货' : '签收'
       return [fact(`${what}重量：`, weighed(weight, weightUnit)), fact(`${what}数量：`, counted(num, numUnit))]
     }),
-  )
+  ]
 
 export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] =>
   lineFacts(line, side, [line.weight, line.num], [line.transportWeight, line.transportNum])
@@ -58,21 +60,20 @@ export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
 
 /** Nobody weighs again what the buyer entered by hand. */
 export const billGoodsFacts = (line: DeliveryBillItem, orderType: OrderSource): Fact[] => [
-  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  fact('品名：', line.breed),
+  fact('规格：', line.spec),
   ...deductions(line),
   fact('卖家料场：', line.sellerMaterialName),
   fact('发货地：', line.deliveryCity),
   fact('买家料场：', line.buyerMaterialName),
   fact('收货地：', line.transportCity),
   ...(orderType === sourceEnum.buyerCreate ? [] : [fact('是否回磅：', line.weightBack)]),
-  ...half(
-    fact('提单数量：', countedOrDash(line.num, line.numUnit)),
-    fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
-    fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
-    fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit)),
-    fact('签收数量：', countedOrDash(line.transportNum, line.numUnit)),
-    fact('签收重量：', weighedOrDash(line.transportWeight, line.weightUnit), { strong: true }),
-  ),
+  fact('提单数量：', countedOrDash(line.num, line.numUnit)),
+  fact('提单重量：', weighedOrDash(line.weight, line.weightUnit)),
+  fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
+  fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit)),
+  fact('签收数量：', countedOrDash(line.transportNum, line.numUnit)),
+  fact('签收重量：', weighedOrDash(line.transportWeight, line.weightUnit), { strong: true }),
 ]
 
 const driverFacts = (vehicle: DeliveryVehicle): Fact[] => [
@@ -129,32 +130,30 @@ export const arrivedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
 ]
 
 export const shippedFacts = (line: ShippedLine): Fact[] => [
-  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  fact('品名：', line.breed),
+  fact('规格：', line.spec),
   ...deductions(line),
   ...places(line),
   ...billed(line.num, line.weight, line),
-  ...half(
-    fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
-    fact('皮重：', weighedOrDash(line.tareWeight, line.weightUnit)),
-    fact('毛重：', weighedOrDash(line.grossWeight, line.weightUnit)),
-    fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit), { strong: true }),
-  ),
+  fact('发货数量：', countedOrDash(line.deliverNum, line.numUnit)),
+  fact('皮重：', weighedOrDash(line.tareWeight, line.weightUnit)),
+  fact('毛重：', weighedOrDash(line.grossWeight, line.weightUnit)),
+  fact('发货重量：', weighedOrDash(line.deliverWeight, line.weightUnit), { strong: true }),
 ]
 
 /** Goods of a lesser kind that were taken out carry no forfeits. */
 export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] => [
-  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
+  fact('品名：', line.breed),
+  fact('规格：', line.spec),
   ...places(line),
-  ...half(
-    fact('基础扣渣：', line.baseCinderRetention),
-    fact('不合格料型：', line.unqualifiedMaterialType),
-    fact('提单数量：', counted(line.deliveryNum, line.numUnit)),
-    fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)),
-    fact(isSellerPage ? '发货数量：' : '签收数量：', counted(line.num, line.numUnit)),
-    fact('皮重：', weighed(line.tareWeight, line.weightUnit)),
-    fact('毛重：', weighed(line.grossWeight, line.weightUnit)),
-    fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
-  ),
+  fact('基础扣渣：', line.baseCinderRetention),
+  fact('不合格料型：', line.unqualifiedMaterialType),
+  fact('提单数量：', counted(line.deliveryNum, line.numUnit)),
+  fact('提单重量：', weighed(line.deliveryWeight, line.weightUnit)),
+  fact(isSellerPage ? '发货数量：' : '签收数量：', counted(line.num, line.numUnit)),
+  fact('皮重：', weighed(line.tareWeight, line.weightUnit)),
+  fact('毛重：', weighed(line.grossWeight, line.weightUnit)),
+  fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
   fact('签收重量：', weighed(line.weight, line.weightUnit), { strong: true }),
   fact('单价（元）：', amountOrDash(line.price)),
   ...(line.type === 1

@@ -2,7 +2,7 @@
 import type { BillHead, DeliveryApplyItem, DeliveryApplyOrder, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { sourceFact } from '@/features/order/basics'
-import { countedOrDash, fact, half, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { countedOrDash, fact, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
 /** The other side of the order, and how to reach it. */
@@ -24,8 +24,10 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   ]
 }
 
-export const deductions = (goods: Pick<Goods, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] =>
-  half(fact('基础扣渣：', goods.baseCinderRetention || '-'), fact('不合格料型：', goods.unqualifiedMaterialType || '-'))
+export const deductions = (goods: Pick<Goods, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] => [
+  fact('基础扣渣：', goods.baseCinderRetention || '-'),
+  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+]
 
 export const places = (goods: Pick<Goods, 'deliveryCity' | 'transportCity'>): Fact[] => [
   fact('发货地：', goods.deliveryCity),
@@ -33,8 +35,10 @@ export const places = (goods: Pick<Goods, 'deliveryCity' | 'transportCity'>): Fa
 ]
 
 /** How much of a line stands on the bill. */
-export const billed = (num: NumberLike, weight: NumberLike, { numUnit, weightUnit }: Pick<Goods, 'numUnit' | 'weightUnit'>): Fact[] =>
-  half(fact('提单数量：', countedOrDash(num, numUnit)), fact('提单重量：', weighedOrDash(weight, weightUnit)))
+export const billed = (num: NumberLike, weight: NumberLike, { numUnit, weightUnit }: Pick<Goods, 'numUnit' | 'weightUnit'>): Fact[] => [
+  fact('提单数量：', countedOrDash(num, numUnit)),
+  fact('提单重量：', weighedOrDash(weight, weightUnit)),
+]
 
 export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; deliveryWeight: NumberLike }): Fact[] => [
   ...places(line),
@@ -45,18 +49,18 @@ export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; delive
 /** What of an order can still be put on a bill. */
 export const applyCards = ({ orderDeliveryApplyItemVOS }: DeliveryApplyOrder, wait: string): Fact[][] =>
   orderDeliveryApplyItemVOS.map((item) => [
-    ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
+    fact('品名：', item.breed),
+    fact('规格：', item.spec),
     fact('发货地：', item.deliveryCity),
     fact('收货地：', item.transportCity),
     ...openFacts(item, wait),
   ])
 
 /** A line of an order, and how much of it stands on no bill yet. */
-export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] =>
-  half(
-    ...deductions(item),
-    fact('订单数量：', countedOrDash(item.num, item.numUnit)),
-    fact('订单重量：', weighedOrDash(item.weight, item.weightUnit)),
-    fact(`${wait}数量：`, countedOrDash(item.waitApplyNum, item.numUnit)),
-    fact(`${wait}重量：`, weighedOrDash(item.waitApplyWeight, item.weightUnit)),
-  )
+export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] => [
+  ...deductions(item),
+  fact('订单数量：', countedOrDash(item.num, item.numUnit)),
+  fact('订单重量：', weighedOrDash(item.weight, item.weightUnit)),
+  fact(`${wait}数量：`, countedOrDash(item.waitApplyNum, item.numUnit)),
+  fact(`${wait}重量：`, weighedOrDash(item.waitApplyWeight, item.weightUnit)),
+]

@@ -2,7 +2,7 @@
 import { LOGISTICS_DEMAND_STATUS_OPTIONS } from './tables'
 import type { DemandSearch, LogisticsDemand } from '@/commands/freightRecords'
 import { timestampToString, wholeDays } from '@/util/dates'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, pair, type Fact } from '@/util/facts'
 import { formatWeight } from '@/util/filters'
 import { DEMAND, type DemandStatus } from '@/util/statuses'
 
@@ -12,7 +12,9 @@ export const demandTabs: readonly { title: string; statuses: readonly DemandStat
 ]
 
 /** As they stand in the filter. */
-export const statusChips = [DEMAND.draft, DEMAND.published, DEMAND.expired, DEMAND.quoted, DEMAND.taken].map((status) => LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!)
+export const statusChips = [DEMAND.draft, DEMAND.published, DEMAND.expired, DEMAND.quoted, DEMAND.taken].map((status) =>
+  LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!,
+)
 
 interface DemandFilter {
   demandCodeLike: string
@@ -55,19 +57,27 @@ export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSe
 export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
   JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
-const tones = { [DEMAND.draft]: 'brand', [DEMAND.published]: 'brand', [DEMAND.quoted]: 'warn', [DEMAND.taken]: 'good', [DEMAND.expired]: 'plain' } as const
+const tones = {
+  [DEMAND.draft]: 'brand',
+  [DEMAND.published]: 'brand',
+  [DEMAND.quoted]: 'warn',
+  [DEMAND.taken]: 'good',
+  [DEMAND.expired]: 'plain',
+} as const
 export const demandTone = (status: DemandStatus) => tones[status] ?? 'brand'
 
 /** First what there is to be moved, and what carriers have offered until when. */
 export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fact[] } => ({
-  facts: half(
-    fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
-    fact('报价方数：', demand.quoteNums, { strong: true }),
+  facts: [
+    ...pair(
+      fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
+      fact('报价方数：', demand.quoteNums, { strong: true }),
+    ),
     fact('已报价运力：', `${formatWeight(demand.transportCapacity)}吨`),
     fact('截至日期：', timestampToString(demand.endTime)),
-  ),
-  more: half(
+  ],
+  more: [
     fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),
     fact('发布日期：', timestampToString(demand.publishDate)),
-  ),
+  ],
 })

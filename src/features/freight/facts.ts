@@ -3,7 +3,7 @@ import { LOGISTICS_BUSINESS_TYPE_OPTIONS, SETTLE_TYPE_OPTIONS } from './tables'
 import type { DispatchPhoto, FreightItem, FreightTerms, LogisticsDemand, LogisticsQuoteItem, QuoteVehicle } from '@/commands/freightRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { secondText, timestampToString } from '@/util/dates'
-import { fact, half, plainYuan, tons, type Fact } from '@/util/facts'
+import { fact, pair, plainYuan, tons, type Fact } from '@/util/facts'
 import { numToThs } from '@/util/filters'
 import { competeTypeList } from '@/util/codeTables'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
@@ -29,11 +29,15 @@ export const shipperName = ({ companyName, billCompanyName }: { companyName?: st
 const transportTypeText = (type: number | null): string => ({ 0: '汽运', 1: '水运' })[type ?? 2] ?? '铁路'
 
 /** Below the numbers and the other party, which each page names itself. The way stands by itself. */
-export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }, { people, without, commas, none = '' }: TermsShown = {}): Fact[] => [
-  ...half(fact('货物名称：', terms.goodsName), fact('用车数量：', none && !terms.num ? none : `${terms.num ?? ''}辆`)),
+export const termsFacts = (
+  terms: FreightTerms & { quotePerson?: string | null },
+  { people, without, commas, none = '' }: TermsShown = {},
+): Fact[] => [
+  fact('货物名称：', terms.goodsName),
+  fact('用车数量：', none && !terms.num ? none : `${terms.num ?? ''}辆`),
   fact('用车时间：', secondText(terms.deliveryTime)),
   fact('截至日期：', timestampToString(terms.endTime)),
-  ...half(
+  ...pair(
     fact('发货联系人：', terms.deliveryPerson),
     fact('发货联系方式：', terms.deliveryPhone, { phone: true }),
     fact('收货联系人：', terms.receivePerson || none),
@@ -42,11 +46,9 @@ export const termsFacts = (terms: FreightTerms & { quotePerson?: string | null }
   fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS) || none),
   fact('货物价值：', `${commas ? numToThs(toFixed(terms.amount)) : toFixed(terms.amount)}元`),
   fact('车辆要求：', terms.carRemark),
-  ...half(
-    ...(without ? [] : [fact('竞价方式：', getLabelName(terms.competeType, competeTypeList))]),
-    ...(without === 'modes' ? [] : [fact('运输方式：', transportTypeText(terms.transportType))]),
-    ...(people ? [fact('制单人：', terms.demandPerson), fact('报价人：', terms.quotePerson)] : []),
-  ),
+  ...(without ? [] : [fact('竞价方式：', getLabelName(terms.competeType, competeTypeList))]),
+  ...(without === 'modes' ? [] : [fact('运输方式：', transportTypeText(terms.transportType))]),
+  ...(people ? [fact('制单人：', terms.demandPerson), fact('报价人：', terms.quotePerson)] : []),
   fact('备注：', terms.remark),
 ]
 
@@ -60,7 +62,8 @@ export const kindFacts = (demand: Pick<LogisticsDemand, 'isSpecify' | 'businessT
 ]
 
 /** None where the record has no list of them. */
-export const fileFacts = (label: string, files: AttachmentRecord[] | null | undefined): Fact[] => (files ? [fact(label, '', { files })] : [])
+export const fileFacts = (label: string, files: AttachmentRecord[] | null | undefined): Fact[] =>
+  files ? [fact(label, '', { files })] : []
 
 // Goods
 
@@ -75,7 +78,7 @@ export const priceUnit = (competeType: CompeteType): string => (isLumpSum(compet
 
 type CarTypes = readonly OptionItem<number>[]
 
-export const goodsNames = (item: FreightItem): Fact[] => half(fact('品名：', item.breed, { strong: true }), fact('规格：', item.spec))
+export const goodsNames = (item: FreightItem): Fact[] => pair(fact('品名：', item.breed, { strong: true }), fact('规格：', item.spec))
 
 export const carTypeFact = ({ carType }: Pick<FreightItem, 'carType'>, carTypes: CarTypes): Fact =>
   fact('需求车型：', getLabelName(carType, carTypes))
@@ -96,10 +99,8 @@ const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: Compete
 export const orderedGoods = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
   ...goodsNames(item),
   carTypeFact(item, carTypes),
-  weightFact(item),
-  ceilingFact(item, competeType),
-  fact('可供运力：', tons(item.transportCapacity)),
-  ...unitPriceFacts(item, competeType),
+  ...pair(weightFact(item), ceilingFact(item, competeType)),
+  ...pair(fact('可供运力：', tons(item.transportCapacity)), ...unitPriceFacts(item, competeType)),
   fact('运输金额：', plainYuan(item.quoteAmount), { strong: true }),
 ]
 
@@ -124,10 +125,13 @@ export const carriedGoods: typeof offeredGoods = (item, competeType, carTypes) =
 const waybillColours = optionList(['蓝色', '1'], ['黄色', '2'], ['蓝绿色', '3'])
 
 /** Forms word the last one as the registry does. */
-export const plateColour = (code: string | null, colours: readonly OptionItem<string>[] = waybillColours): string => getLabelName(code, colours)
+export const plateColour = (code: string | null, colours: readonly OptionItem<string>[] = waybillColours): string =>
+  getLabelName(code, colours)
 
-export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes, colours?: readonly OptionItem<string>[]): Fact[] =>
-  half(fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours)), fact('车型：', getLabelName(vehicle.carType, carTypes)))
+export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes, colours?: readonly OptionItem<string>[]): Fact[] => [
+  fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours)),
+  fact('车型：', getLabelName(vehicle.carType, carTypes)),
+]
 
 export const driverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
   fact('司机姓名：', vehicle.driver),

@@ -4,7 +4,7 @@ import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { transportTypeModeList } from '@/util/codeTables'
 import { secondText, timestampToString } from '@/util/dates'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, pair, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { isSized } from '@/util/pcValidate'
@@ -42,7 +42,8 @@ export const newMarketEntries = (): MarketEntries => ({
 
 const numberOrNull = (text: string): number | null => (text === '' ? null : Number(text))
 
-export const regionText = (region: Region | null): string => (region ? [region.province, region.city, region.area].filter(Boolean).join('/') : '')
+export const regionText = (region: Region | null): string =>
+  region ? [region.province, region.city, region.area].filter(Boolean).join('/') : ''
 
 export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): MarketFilter => ({
   ...(start && { startProvince: start.province, startCity: start.city, startCounty: start.area }),
@@ -79,19 +80,18 @@ export function mayQuote(demand: LogisticsDemand, companyId: number | string | n
 }
 
 /** What decides whether a carrier reads on. */
-export const marketHead = (demand: LogisticsDemand): Fact[] =>
-  half(
+export const marketHead = (demand: LogisticsDemand): Fact[] => [
+  ...pair(
     fact('待供运力：', formatWeight(demand.waitWeight) + demand.weightUnit, { strong: true }),
     fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
-    fact('用车时间：', secondText(demand.deliveryTime)),
-    fact('车辆要求：', demand.carRemark),
-  )
+  ),
+  fact('用车时间：', secondText(demand.deliveryTime)),
+  fact('车辆要求：', demand.carRemark),
+]
 
 export const marketFacts = (demand: LogisticsDemand): Fact[] => [
   fact('需求方：', demand.companyName),
-  ...half(
-    fact('截至日期：', timestampToString(demand.endTime)),
-    fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
-    fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
-  ),
+  fact('截至日期：', timestampToString(demand.endTime)),
+  fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
+  fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
 ]

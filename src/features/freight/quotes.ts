@@ -1,7 +1,7 @@
 // The quotes on a demand, as the shipper compares them.
 import { carTypeFact, ceilingFact, goodsPictures, isLumpSum, weightFact, type CompeteType } from './facts'
 import type { LogisticsQuoteItem } from '@/commands/freightRecords'
-import { fact, half, tons, type Fact } from '@/util/facts'
+import { fact, pair, tons, type Fact } from '@/util/facts'
 import type { OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import { TRANSPORT, type TransportStatus } from '@/util/statuses'
@@ -10,8 +10,10 @@ type CarTypes = readonly OptionItem<number>[]
 
 /** What the quote is about: the same for all on a demand. */
 const asked = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
-  ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
-  ...half(carTypeFact(item, carTypes), weightFact(item)),
+  fact('品名：', item.breed),
+  fact('规格：', item.spec),
+  carTypeFact(item, carTypes),
+  weightFact(item),
   ceilingFact(item, competeType),
   ...goodsPictures(item.sysAttachmentList),
 ]
@@ -22,13 +24,13 @@ const amountFact = ({ quoteAmount }: LogisticsQuoteItem, places = 2): Fact => fa
 
 /** To read: the sum stands only where it follows from a price a ton, and then in full. What differs between quotes comes first. */
 export const readQuoteFacts = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
-  ...(isLumpSum(competeType) ? [capacityFact(item)] : [...half(priceFact(item), capacityFact(item)), amountFact(item, 4)]),
+  ...(isLumpSum(competeType) ? [capacityFact(item)] : [...pair(priceFact(item), capacityFact(item)), amountFact(item, 4)]),
   ...asked(item, competeType, carTypes),
 ]
 
 /** To decide on. */
 export const judgedQuoteFacts = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
-  ...half(isLumpSum(competeType) ? { ...amountFact(item), strong: true } : priceFact(item), capacityFact(item)),
+  ...pair(isLumpSum(competeType) ? { ...amountFact(item), strong: true } : priceFact(item), capacityFact(item)),
   ...(isLumpSum(competeType) ? [] : [amountFact(item)]),
   ...asked(item, competeType, carTypes),
 ]

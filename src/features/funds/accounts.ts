@@ -3,7 +3,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import type { AccountKind, FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
 import type { BankSmsRequest } from '@/commands/paymentRecords'
 import { BANK_SMS_TRANSTYPE, filterBankCardNo } from '@/features/payment/money'
-import { fact, half, yuan, type Fact } from '@/util/facts'
+import { fact, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, showAmount } from '@/util/numbers'
 
@@ -94,12 +94,10 @@ const tradingFigures = ({ usableamount, bzjamount, lyjamount, wkamount, ctmount 
   usable: sign(usableamount),
   rest: [
     fact('冻结金额：', `${sign(total(bzjamount, lyjamount, wkamount, ctmount))}元`),
-    ...half(
-      fact('诚信金冻结：', yuan(bzjamount)),
-      fact('履约金冻结：', yuan(lyjamount)),
-      fact('尾款冻结：', yuan(wkamount)),
-      fact('提现冻结：', yuan(ctmount)),
-    ),
+    fact('诚信金冻结：', yuan(bzjamount)),
+    fact('履约金冻结：', yuan(lyjamount)),
+    fact('尾款冻结：', yuan(wkamount)),
+    fact('提现冻结：', yuan(ctmount)),
   ],
 })
 
@@ -123,7 +121,12 @@ function packetView(packets: Partial<RedPacketAccount>): AccountView {
 }
 
 /** What a tab shows; its figures come by themselves. */
-export function viewOf(tab: AccountTab, info: FundsAccountInfo, amount?: Partial<FundsAccountAmount>, packets?: Partial<RedPacketAccount>): AccountView {
+export function viewOf(
+  tab: AccountTab,
+  info: FundsAccountInfo,
+  amount?: Partial<FundsAccountAmount>,
+  packets?: Partial<RedPacketAccount>,
+): AccountView {
   if (tab === 'packets') return packets ? packetView(packets) : { facts: [] }
   const { id, bank, card, mobile } = factsOf(info, kindOf(tab))
   if (!id) return { empty: '暂未开通', facts: [] }

@@ -5,7 +5,7 @@ import type { BankDictionary, CompanyBankAccount } from '@/commands/companyAccou
 import type { AccountHolder, AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
-import { fact, half, type Fact, type TitledCard } from '@/util/facts'
+import { fact, pair, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 
 type Text = string | null | undefined
@@ -36,7 +36,7 @@ export const validity = (start: Text, end: Text): string => (start ? `${start} �
 export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '是') : '')
 
 export const cardPhotos = (front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] =>
-  half(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] }))
+  pair(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] }))
 
 export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
   return [
@@ -160,7 +160,10 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
       blocks: [
         [
           fact('经办人：', company.operator),
-          fact('经办人联系地址：', joined(company.opmagstreetProvince, company.opmagstreetCity, company.opmagstreetArea, company.opmagstreet)),
+          fact(
+            '经办人联系地址：',
+            joined(company.opmagstreetProvince, company.opmagstreetCity, company.opmagstreetArea, company.opmagstreet),
+          ),
           fact('经办人手机号：', company.operatorMobile),
         ],
       ],

@@ -3,7 +3,7 @@ import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
 import { priceText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
-import { counted, fact, half, type Fact } from '@/util/facts'
+import { counted, fact, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigAdd, bigMinus } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
@@ -13,7 +13,8 @@ const weight = (value: NumberLike, unit: string | null) => formatWeight(value ??
 const sumOf = (amounts: readonly NumberLike[]): number => amounts.reduce<number>((sum, amount) => bigAdd(sum, Number(amount) || 0), 0)
 
 /** What invoices are held against. */
-export const settledTotal = (amounts: readonly NumberLike[]): Fact => fact('结算总金额：', `${priceText(sumOf(amounts))}元`, { strong: true })
+export const settledTotal = (amounts: readonly NumberLike[]): Fact =>
+  fact('结算总金额：', `${priceText(sumOf(amounts))}元`, { strong: true })
 
 /** How the invoices leave it; the empty text when they don't. */
 export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
@@ -36,27 +37,25 @@ export const invoiceFacts = (invoice: Omit<KnownInvoice, 'attachmentIds'>): Fact
 /** For who checks the invoices. */
 export const checkedFacts = ({ orderType, settleVOS }: InvoicesToCheck): Fact[][] =>
   (settleVOS ?? []).map((goods) => [
-    ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),
+    fact('品名：', goods.breed),
+    fact('规格：', goods.spec),
     placeFact(orderType, goods.deliveryCity),
-    ...half(
-      fact('签收数量：', counted(goods.transportNum, goods.numUnit)),
-      fact('签收重量：', weight(goods.transportWeight, goods.weightUnit)),
-      fact('结算重量：', weight(goods.weight, goods.weightUnit)),
-      fact('结算单价（元）：', priceText(goods.price)),
-    ),
+    fact('签收数量：', counted(goods.transportNum, goods.numUnit)),
+    fact('签收重量：', weight(goods.transportWeight, goods.weightUnit)),
+    fact('结算重量：', weight(goods.weight, goods.weightUnit)),
+    fact('结算单价（元）：', priceText(goods.price)),
     fact('结算金额：', priceText(goods.amount), { strong: true }),
   ])
 
 export const invoicedFacts = (goods: InvoicedGoods, place?: Fact): Fact[] => [
-  ...half(fact('品名：', goods.breed), fact('规格：', goods.spec)),
+  fact('品名：', goods.breed),
+  fact('规格：', goods.spec),
   ...(place ? [place] : []),
-  ...half(
-    fact('基础扣渣：', goods.baseCinderRetention || '-'),
-    fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
-    fact('签收数量：', counted(goods.signNum, goods.signNumUnit)),
-    fact('签收重量：', weight(goods.signWeight, goods.signWeightUnit)),
-    fact('结算重量：', weight(goods.settleWeight, goods.weightUnit)),
-    fact('结算单价（元）：', priceText(goods.settlePrice)),
-  ),
+  fact('基础扣渣：', goods.baseCinderRetention || '-'),
+  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+  fact('签收数量：', counted(goods.signNum, goods.signNumUnit)),
+  fact('签收重量：', weight(goods.signWeight, goods.signWeightUnit)),
+  fact('结算重量：', weight(goods.settleWeight, goods.weightUnit)),
+  fact('结算单价（元）：', priceText(goods.settlePrice)),
   fact('结算金额：', priceText(goods.settleAmount), { strong: true }),
 ]

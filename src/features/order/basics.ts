@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from '@/composables/useDeeds'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { counted, fact, half, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { counted, fact, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
@@ -25,7 +25,8 @@ export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty 
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
 
 /** Of an order, and of all that belongs to one. */
-export const sourceFact = (record: { orderType: number } | undefined): Fact => fact('单据来源：', getLabelName(record?.orderType, sourceList))
+export const sourceFact = (record: { orderType: number } | undefined): Fact =>
+  fact('单据来源：', getLabelName(record?.orderType, sourceList))
 
 export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('订单编号：', order.orderCode),
@@ -55,32 +56,27 @@ export function dealText({ orderItemAOList: items, weight, sumAmt }: OrderAO): {
   }
 }
 
-const deadline = (label: string, time: number | null): Fact =>
-  fact(label, timestampToString(time), { copy: secondText(time) })
+const deadline = (label: string, time: number | null): Fact => fact(label, timestampToString(time), { copy: secondText(time) })
 
 const place = (label: string, name: string | null): Fact => fact(label, name, { copy: '' })
 
 export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
   const deal = side === 1 ? '销售' : '采购'
   return [
-    ...half(
-      fact('品名：', item.breed),
-      fact('规格：', item.spec),
-      fact('基础扣渣：', item.baseCinderRetention),
-      fact('不合格料型：', item.unqualifiedMaterialType),
-      deadline('交货截止日：', item.deliveryEndTime),
-      deadline('验货截止日：', item.transportEndTime),
-    ),
+    fact('品名：', item.breed),
+    fact('规格：', item.spec),
+    fact('基础扣渣：', item.baseCinderRetention),
+    fact('不合格料型：', item.unqualifiedMaterialType),
+    deadline('交货截止日：', item.deliveryEndTime),
+    deadline('验货截止日：', item.transportEndTime),
     place('卖家料场：', item.sellerMaterialName),
     place('发货地：', item.deliveryCity),
     place('买家料场：', item.buyerMaterialName),
     place('收货地：', item.transportCity),
-    ...half(
-      fact('数量：', counted(item.num, item.numUnit)),
-      fact('重量：', weighedOrDash(item.weight, item.weightUnit)),
-      fact(`${deal}单价：`, item.price ? yuan(item.price) : '-'),
-      fact(`${deal}金额：`, yuan(item.amount), { strong: true }),
-    ),
+    fact('数量：', counted(item.num, item.numUnit)),
+    fact('重量：', weighedOrDash(item.weight, item.weightUnit)),
+    fact(`${deal}单价：`, item.price ? yuan(item.price) : '-'),
+    fact(`${deal}金额：`, yuan(item.amount), { strong: true }),
   ]
 }
 

@@ -1,7 +1,7 @@
 // An order as a trader looks for it among hundreds.
 import { statusText } from './basics'
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
-import { fact, half, yuan, type Fact } from '@/util/facts'
+import { fact, pair, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { ORDER, type OrderStatus } from '@/util/statuses'
 
@@ -12,7 +12,7 @@ export const orderCard = (order: OrderRecord, side: OrderUserType) => ({
 })
 
 const cardFacts = (order: OrderRecord): Fact[] =>
-  half(
+  pair(
     fact('下单吨位：', order.orderWeight ? showWeight(order.orderWeight) : '-', { strong: true }),
     fact('货款金额：', yuan(order.sumAmt), { strong: true }),
   )

@@ -1,6 +1,6 @@
 // What was applied for on an order's pick-up bills, and what was shipped or signed for.
 import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
-import { amountOrDash, counted, fact, half, weighed, type Fact } from '@/util/facts'
+import { amountOrDash, counted, fact, weighed, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { getPickUpStatusList } from '@/util/orderTables'
 
@@ -20,23 +20,23 @@ export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fac
   const { numUnit, weightUnit } = item
   const moved = verb(side)
   return [
-    ...half(fact('品名：', item.breed), fact('规格：', item.spec)),
+    fact('品名：', item.breed),
+    fact('规格：', item.spec),
     fact('发货地：', item.deliveryCity),
     fact('收货地：', item.transportCity),
-    ...half(
-      fact('基础扣渣：', item.baseCinderRetention),
-      fact('不合格料型：', item.unqualifiedMaterialType),
-      fact('申请数量：', counted(item.deliveryNum, numUnit)),
-      ...uncopied(fact('申请重量：', weighed(item.deliveryWeight, weightUnit))),
-      fact(`${moved}数量：`, counted(item.num, numUnit)),
-      ...uncopied(
-        fact('皮重：', weighed(item.tareWeight, weightUnit)),
-        fact('毛重：', weighed(item.grossWeight, weightUnit)),
-        fact('扣渣：', weighed(item.cinderWeight, weightUnit)),
-      ),
+    fact('基础扣渣：', item.baseCinderRetention),
+    fact('不合格料型：', item.unqualifiedMaterialType),
+    fact('申请数量：', counted(item.deliveryNum, numUnit)),
+    ...uncopied(fact('申请重量：', weighed(item.deliveryWeight, weightUnit))),
+    fact(`${moved}数量：`, counted(item.num, numUnit)),
+    ...uncopied(
+      fact('皮重：', weighed(item.tareWeight, weightUnit)),
+      fact('毛重：', weighed(item.grossWeight, weightUnit)),
+      fact('扣渣：', weighed(item.cinderWeight, weightUnit)),
     ),
     ...uncopied(fact('单价（元）：', amountOrDash(item.price)), ...forfeitFacts(item, '（元）')),
-    ...half(fact(`${moved}数量：`, counted(item.num, numUnit)), fact(`${moved}重量：`, weighed(item.weight, weightUnit), { strong: true })),
+    fact(`${moved}数量：`, counted(item.num, numUnit)),
+    fact(`${moved}重量：`, weighed(item.weight, weightUnit), { strong: true }),
   ]
 }
 

@@ -1,6 +1,6 @@
 // What happened to an order: its vehicles, the changes of its settlements, who did what.
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
-import { fact, half, timeText, weighed, yuan, type Fact } from '@/util/facts'
+import { fact, timeText, weighed, yuan, type Fact } from '@/util/facts'
 
 export const vehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
   fact('订单编号：', vehicle.orderCode),
@@ -23,14 +23,13 @@ type Goods = Pick<
 >
 
 const changedGoods = (goods: Goods): Fact[] => [
-  ...half(fact('品名：', goods.breed), fact('交货地：', goods.deliveryCity)),
+  fact('品名：', goods.breed),
+  fact('交货地：', goods.deliveryCity),
   fact('规格：', goods.spec),
-  ...half(
-    fact('基础扣渣：', goods.baseCinderRetention || '-'),
-    fact('不合格料型：', goods.unqualifiedMaterialType),
-    fact('结算重量：', weighed(goods.weight, goods.weightUnit)),
-    fact('结算单价：', yuan(goods.price)),
-  ),
+  fact('基础扣渣：', goods.baseCinderRetention || '-'),
+  fact('不合格料型：', goods.unqualifiedMaterialType),
+  fact('结算重量：', weighed(goods.weight, goods.weightUnit)),
+  fact('结算单价：', yuan(goods.price)),
   fact('结算金额：', yuan(goods.amount), { strong: true }),
 ]
 

@@ -1,6 +1,6 @@
 // Where an order's money stands, for the side that reads it.
 import type { OrderPaymentItem, OrderReceiveApplyDetail, OrderSource, OrderUserType } from '@/commands/orderRecords'
-import { fact, half, timeText, type Fact } from '@/util/facts'
+import { fact, timeText, type Fact } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { bigMinus, showAmount, toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
@@ -51,7 +51,8 @@ function bond({ performanceAmount, performanceSellerAmount, performanceStatus }:
 }
 
 /** An amount that is missing counts as 0: what is due and not paid is still to be paid. */
-const due = (label: string, total: number | null, paid: number | null): Fact => fact(label, showAmount(bigMinus(total, paid)), { strong: true })
+const due = (label: string, total: number | null, paid: number | null): Fact =>
+  fact(label, showAmount(bigMinus(total, paid)), { strong: true })
 
 const amount = (label: string, value: number | null): Fact => fact(label, showAmount(value))
 
@@ -108,9 +109,7 @@ export function paymentLists(detail: OrderReceiveApplyDetail, side: OrderUserTyp
 export const movementFacts = (item: OrderPaymentItem): Fact[] => [
   fact('操作人：', item.creator),
   fact('操作时间：', timeText(item.receiveTime)),
-  ...half(
-    fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
-    fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
-  ),
+  fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
+  fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
   fact('交易金额(元)：', showAmount(item.amount), { strong: true }),
 ]

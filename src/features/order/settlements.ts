@@ -2,15 +2,17 @@
 import { forfeitFacts } from './deliveries'
 import type { OrderRecord, OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
 import { pageKey } from '@/shell/stack'
-import { fact, half, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { fact, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 
 /** Whether its taxes are withheld is told with the order, not with the lines to settle. */
 export const orderToSettle = pageKey<Pick<OrderRecord, 'invoiceReverseFlag'>>('order to settle')
 
 /** Only at 1 per cent. */
-export const withholdsTax = ({ invoiceReverseFlag, taxRate }: Partial<Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>>): boolean =>
-  invoiceReverseFlag === 1 && Number(taxRate) === 0.01
+export const withholdsTax = ({
+  invoiceReverseFlag,
+  taxRate,
+}: Partial<Pick<OrderSettlementDetail, 'invoiceReverseFlag' | 'taxRate'>>): boolean => invoiceReverseFlag === 1 && Number(taxRate) === 0.01
 
 /** The taxes withheld, and those paid over in the seller's name, as every settlement lists them. */
 export const withheldTaxes: readonly (readonly [label: string, field: keyof WithheldTaxes])[] = [
@@ -41,13 +43,15 @@ export function settlementFacts(item: SettlementItem, withholds: boolean): Fact[
   return [
     fact('品名：', item.breed),
     fact('规格：', item.spec),
-    ...half(fact('基础扣渣：', item.baseCinderRetention), fact('不合格料型：', item.unqualifiedMaterialType)),
+    fact('基础扣渣：', item.baseCinderRetention),
+    fact('不合格料型：', item.unqualifiedMaterialType),
     fact('车牌号：', item.carNum || '-', { copy: item.carNum ?? '' }),
     fact('皮重：', weighedOrDash(item.tareWeight, item.weightUnit)),
     fact('毛重：', weighedOrDash(item.grossWeight, item.weightUnit)),
     fact('扣渣：', weighedOrDash(item.cinderWeight, item.weightUnit)),
     ...forfeitFacts(item),
-    ...half(fact('结算重量：', weighed(item.settleWeight, item.weightUnit)), fact('结算单价：', yuan(item.settlePrice))),
+    fact('结算重量：', weighed(item.settleWeight, item.weightUnit)),
+    fact('结算单价：', yuan(item.settlePrice)),
     ...ifWithheld(fact('到手价：', yuan(item.handAmount)), fact('不含税金额(元)：', yuan(item.exclusiveTaxAmount))),
     fact('结算金额：', yuan(item.settleAmount), { strong: true }),
     ...ifWithheld(...withheldTaxes.map(([label, field]) => fact(label, yuan(item[field])))),

@@ -3,7 +3,7 @@ import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceRecord, type ResourceType } from '@/commands/marketRecords'
 import { placeText, quantityText, tradeUnit, UNLIMITED } from '@/features/trade/resource'
 import { offerFacts, termsOf } from '@/features/trade/terms'
-import { fact, half, type Fact } from '@/util/facts'
+import { fact, type Fact } from '@/util/facts'
 import { formatWeight } from '@/util/filters'
 
 /** Each tab by its number in addresses and in the server's messages. */
@@ -35,11 +35,9 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     ...(type === RESOURCE_TYPE.demand
       ? [fact('基础扣渣：', record.baseCinderRetention), fact('不合格料型：', record.unqualifiedMaterialType)]
       : []),
-    ...half(
-      fact(`${words.startDay}：`, record.startTime),
-      fact('截止日期：', record.endTime),
-      ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
-    ),
+    fact(`${words.startDay}：`, record.startTime),
+    fact('截止日期：', record.endTime),
+    ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
   ]
 }
 

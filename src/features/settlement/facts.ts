@@ -6,7 +6,7 @@ import { sourceFact } from '@/features/order/basics'
 import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
-import { counted, fact, half, timeText, type Fact } from '@/util/facts'
+import { counted, fact, pair, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigAdd, bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
 
@@ -64,14 +64,18 @@ export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] =
 /** What the lines of a sheet come to. */
 export function sheetTotals(lines: readonly SettledLine[]): Fact[] {
   const sum = (field: 'settleWeight' | 'settleAmount') => lines.reduce((total, line) => bigAdd(total, line[field] ?? 0), 0)
-  return half(...settlementTotals({ orderSettleWeight: sum('settleWeight'), orderSettleAmount: sum('settleAmount') })).map((total) => ({ ...total, strong: true }))
+  return pair(...settlementTotals({ orderSettleWeight: sum('settleWeight'), orderSettleAmount: sum('settleAmount') })).map((total) => ({
+    ...total,
+    strong: true,
+  }))
 }
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 
 /** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
 export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
-  ...half(fact('基础扣渣：', source.baseCinderRetention || '-'), fact('不合格料型：', source.unqualifiedMaterialType || '-')),
+  fact('基础扣渣：', source.baseCinderRetention || '-'),
+  fact('不合格料型：', source.unqualifiedMaterialType || '-'),
   ...(isMerged
     ? []
     : [
@@ -79,12 +83,10 @@ export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fa
         fact('起始运输时间：', timeText(source.startDeliveryTime)),
         fact('送达时间：', timeText(source.deliveriedTime)),
       ]),
-  ...half(
-    fact('签收数量：', counted(signed.num, signed.numUnit)),
-    fact('签收重量：', weighedText(signed.weight, signed.unit)),
-    fact('皮重：', weighedText(source.tareWeight, source.weightUnit)),
-    fact('毛重：', weighedText(source.grossWeight, source.weightUnit)),
-  ),
+  fact('签收数量：', counted(signed.num, signed.numUnit)),
+  fact('签收重量：', weighedText(signed.weight, signed.unit)),
+  fact('皮重：', weighedText(source.tareWeight, source.weightUnit)),
+  fact('毛重：', weighedText(source.grossWeight, source.weightUnit)),
 ]
 
 /** All that a line is settled by. */
@@ -101,17 +103,18 @@ const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(v
 
 /** A settled line as the other side is asked to agree to it. */
 export const confirmFacts = (line: SettledLine, withholds: boolean): Fact[] => [
-  ...half(fact('品名：', line.breed), fact('规格：', line.spec)),
-  ...half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-')),
+  fact('品名：', line.breed),
+  fact('规格：', line.spec),
+  fact('基础扣渣：', line.baseCinderRetention || '-'),
+  fact('不合格料型：', line.unqualifiedMaterialType || '-'),
   fact('车牌号：', line.carNum || '-'),
-  ...half(
-    fact('皮重：', orDash(line.tareWeight, 4)),
-    fact('毛重：', orDash(line.grossWeight, 4)),
-    fact('扣渣：', orDash(line.cinderWeight, 4)),
-  ),
+  fact('皮重：', orDash(line.tareWeight, 4)),
+  fact('毛重：', orDash(line.grossWeight, 4)),
+  fact('扣渣：', orDash(line.cinderWeight, 4)),
   ...forfeitFields.map((field) => fact(`${forfeitLabels[field]}(元)：`, orDash(line[field], 2))),
-  ...half(fact('结算重量(吨)：', toFixed(line.settleWeight, 4)), fact('结算单价(元/吨)：', toFixed(line.settlePrice))),
-  ...(withholds ? half(fact('到手价(元/吨)：', toFixed(line.handAmount)), fact('不含税金额(元)：', toFixed(line.exclusiveTaxAmount))) : []),
+  fact('结算重量(吨)：', toFixed(line.settleWeight, 4)),
+  fact('结算单价(元/吨)：', toFixed(line.settlePrice)),
+  ...(withholds ? [fact('到手价(元/吨)：', toFixed(line.handAmount)), fact('不含税金额(元)：', toFixed(line.exclusiveTaxAmount))] : []),
   fact('结算金额(元)：', toFixed(line.settleAmount), { strong: true }),
   ...(withholds ? withheldTaxes.map(([label, field]) => fact(label, toFixed(line[field]))) : []),
 ]
@@ -124,7 +127,8 @@ export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: 
   return [
     fact('品名：', line.breed),
     fact('规格：', line.spec),
-    ...half(fact('基础扣渣：', line.baseCinderRetention || '-'), fact('不合格料型：', line.unqualifiedMaterialType || '-')),
+    fact('基础扣渣：', line.baseCinderRetention || '-'),
+    fact('不合格料型：', line.unqualifiedMaterialType || '-'),
     ...(isBuyerPage ? [fact('车牌号：', line.carNum || '-')] : []),
     fact('皮重：', weight(line.tareWeight)),
     fact('毛重：', weight(line.grossWeight)),

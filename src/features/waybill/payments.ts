@@ -2,7 +2,7 @@
 import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
 import type { FreightSide } from '@/features/freight/tables'
 import { feeTypes, moveTypes } from '@/features/order/payments'
-import { fact, half, plainYuan, timeText, type Fact, type FactSheet } from '@/util/facts'
+import { fact, pair, plainYuan, timeText, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -42,12 +42,10 @@ const sides: Record<FreightSide, SideWords> = {
 function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, paid, wait] }: SideWords): Fact[] {
   const amount = (field: Amount) => plainYuan(info[field])
   return [
-    ...half(
-      ...freight.map(([label, field], at) => fact(label, amount(field), at === freight.length - 1 ? { strong: true } : {})),
-      fact(`应付服务费金额(${info[rate] ?? ''}%)：`, amount(due)),
-      fact('已付服务费金额：', amount(paid)),
-      fact('待付服务费金额：', amount(wait)),
-    ),
+    ...freight.map(([label, field], at) => fact(label, amount(field), at === freight.length - 1 ? { strong: true } : {})),
+    fact(`应付服务费金额(${info[rate] ?? ''}%)：`, amount(due)),
+    fact('已付服务费金额：', amount(paid)),
+    fact('待付服务费金额：', amount(wait)),
     fact('履约金金额（元）：', `需求方：${toFixed(info.performanceBillAmount)}`, {
       more: [{ text: ` 物流商：${toFixed(info.performanceQuoteAmount)}${getLabelName(info.performanceStatus, bondPayers)}` }],
     }),
@@ -56,12 +54,9 @@ function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, pai
 
 /** Whom the money came from or went to is known only once it has moved. */
 const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
-  ...half(
-    fact('交易金额：', plainYuan(item.amount), { strong: true }),
-    fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-'),
-    fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
-    fact('操作人：', item.creator),
-  ),
+  ...pair(fact('交易金额：', plainYuan(item.amount), { strong: true }), fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-')),
+  fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
+  fact('操作人：', item.creator),
   fact('操作时间：', timeText(item.receiveTime) || '-'),
   ...(hasMoved ? [fact('会员名称：', item.companyName || '-')] : []),
   fact('凭证：', '', { files: item.sysAttachmentList }),

@@ -3,7 +3,7 @@ import { colourName, leavesContract, settleTotals } from './freightLine'
 import type { FreightTerms } from '@/commands/freightRecords'
 import type { WaybillSettlement, WaybillSettlementChange, WaybillSettlementItem } from '@/commands/waybillRecords'
 import { isLumpSum, plateColour } from '@/features/freight/facts'
-import { fact, half, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
+import { fact, pair, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
 
@@ -30,12 +30,9 @@ const figures = {
 } satisfies Record<string, Figure[]>
 
 const crewFacts = (line: WaybillSettlementItem, phoneLabel: string, colour = plateColour(line.vehicleColour)): Fact[] => [
-  ...half(
-    fact('车牌号：', line.vehicleNo, { strong: true }),
-    fact('车牌颜色：', colour),
-    fact('司机姓名：', line.driver),
-    fact(phoneLabel, line.phone, { phone: true }),
-  ),
+  ...pair(fact('车牌号：', line.vehicleNo, { strong: true }), fact('车牌颜色：', colour)),
+  fact('司机姓名：', line.driver),
+  fact(phoneLabel, line.phone, { phone: true }),
   fact('司机身份证号：', line.cardNumber),
 ]
 
@@ -51,19 +48,17 @@ export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof fi
   const more = (field: Figure[1]) => (terms && field === 'settlePrice' ? besideContract(line, terms) : {})
   return [
     ...crewFacts(line, phoneLabel),
-    ...half(
-      fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
-      ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) })),
-      // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
-      ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
-    ),
+    fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
+    ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) })),
+    // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
+    ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
   ]
 }
 
 /** What a change moves, before it or after it. */
 export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
   const { settleWeight, settleAmount } = settleTotals(lines)
-  return half(fact('结算总重量：', tons(settleWeight)), fact('结算总金额：', plainYuan(settleAmount), { strong: true }))
+  return pair(fact('结算总重量：', tons(settleWeight)), fact('结算总金额：', plainYuan(settleAmount), { strong: true }))
 }
 
 /** With the pages of its voucher. */
@@ -75,17 +70,15 @@ export const settlementCard = (line: WaybillSettlementItem, terms: Terms): Fact[
 /** For the invoice. */
 export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
   ...crewFacts(line, '司机联系方式：', colourName(line)),
-  ...half(
-    fact('运输重量：', tons(line.settleWeight)),
-    fact('结算单价：', yuan(line.settlePrice)),
-    fact('结算金额：', yuan(line.settleAmount), { strong: true }),
-  ),
+  fact('运输重量：', tons(line.settleWeight)),
+  fact('结算单价：', yuan(line.settlePrice)),
+  fact('结算金额：', yuan(line.settleAmount), { strong: true }),
 ]
 
 /** What the invoices are for. */
 export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] {
   const { settleWeight, settleAmount } = settleTotals(lines)
-  return half(fact('运输重量：', tons(settleWeight)), fact('结算金额：', yuan(settleAmount), { strong: true }))
+  return pair(fact('运输重量：', tons(settleWeight)), fact('结算金额：', yuan(settleAmount), { strong: true }))
 }
 
 /** What is not as it was stands out. */
@@ -109,12 +102,10 @@ export const sheetCard = (settlement: WaybillSettlement): FactCard => ({
     {
       facts: [
         fact('结算时间：', timeText(settlement.settleTime) || '-'),
-        ...half(
-          fact('总重量：', tons(settlement.settleWeight)),
-          fact('总金额：', plainYuan(settlement.settleAmount)),
-          fact('总押车费：', plainYuan(settlement.depositFare)),
-          fact('结算总金额：', plainYuan(settlement.settleTotalAmount), { strong: true }),
-        ),
+        fact('总重量：', tons(settlement.settleWeight)),
+        fact('总金额：', plainYuan(settlement.settleAmount)),
+        fact('总押车费：', plainYuan(settlement.depositFare)),
+        fact('结算总金额：', plainYuan(settlement.settleTotalAmount), { strong: true }),
       ],
     },
     ...settlement.dlvySettleItemList.map((line) => ({ facts: settledFacts(line, 'whole') })),
@@ -122,7 +113,7 @@ export const sheetCard = (settlement: WaybillSettlement): FactCard => ({
 })
 
 const sums = (weight: NumberLike, amount: NumberLike): Fact[] =>
-  half(fact('结算总重量(吨)：', toFixed(weight, 4)), fact('结算总金额(元)：', toFixed(amount), { strong: true }))
+  pair(fact('结算总重量(吨)：', toFixed(weight, 4)), fact('结算总金额(元)：', toFixed(amount), { strong: true }))
 
 export function changeCard(change: WaybillSettlementChange): FactCard {
   const items = change.dlvySettleUpdateItemVOList

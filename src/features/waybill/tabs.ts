@@ -30,7 +30,7 @@ import { vehicleToShow } from '@/features/registry/vehicle'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, half, plainYuan, timeText, tons, type Fact, type FactBlock, type FactSheet } from '@/util/facts'
+import { fact, pair, plainYuan, timeText, tons, type Fact, type FactBlock, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -63,12 +63,10 @@ const tells =
 
 function receiptFacts(receipt: WaybillReceipt): Fact[] {
   const facts = [
-    ...half(fact('车牌号：', receipt.vehicleNo, { strong: true }), fact('司机姓名：', receipt.driver)),
-    ...half(
-      fact('发货磅单净重：', tons(receipt.deliveryWeight)),
-      fact('收货磅单净重：', tons(receipt.transportWeight)),
-      fact('收货磅单扣渣：', tons(receipt.transportCinderWeight)),
-    ),
+    ...pair(fact('车牌号：', receipt.vehicleNo, { strong: true }), fact('司机姓名：', receipt.driver)),
+    fact('发货磅单净重：', tons(receipt.deliveryWeight)),
+    fact('收货磅单净重：', tons(receipt.transportWeight)),
+    fact('收货磅单扣渣：', tons(receipt.transportCinderWeight)),
     fact('司机身份证号：', receipt.idCard),
     fact('起始运输时间：', timeText(receipt.startTime) || '-'),
     fact('送达时间：', timeText(receipt.endTime) || '-'),
@@ -103,7 +101,8 @@ function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Pick<Fa
       fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
       fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
       fact('发起会员：', task.companyName),
-      ...half(fact('发起人：', task.creator), fact('车牌颜色：', plateColour(task.vehicleColor))),
+      fact('发起人：', task.creator),
+      fact('车牌颜色：', plateColour(task.vehicleColor)),
       fact('派车任务单号：', task.quoteVehicleId),
     ],
     more: [
@@ -137,12 +136,10 @@ function invoiceFacts(invoice: LogisticsInvoice, reload: View['reload']): Fact[]
   return [
     fact('发票号码：', invoice.invoiceNo),
     fact('发票代码：', invoice.invoiceCode),
-    ...half(
-      fact('操作人：', invoice.creator),
-      fact('开票时间：', timestampToString(invoice.invoiceTime)),
-      fact('发票数量：', toFixed(invoice.invoiceNum, 4)),
-      fact('价税合计金额：', plainYuan(invoice.invoiceAmount), { strong: true }),
-    ),
+    fact('操作人：', invoice.creator),
+    fact('开票时间：', timestampToString(invoice.invoiceTime)),
+    fact('发票数量：', toFixed(invoice.invoiceNum, 4)),
+    fact('价税合计金额：', plainYuan(invoice.invoiceAmount), { strong: true }),
     invoice.showViewBtn === 'Y'
       ? fact('发票凭证：', '预览发票', { open: preview, copy: '' })
       : fact('发票凭证：', '', { files: invoice.sysAttachmentList }),
@@ -156,7 +153,7 @@ const invoices = tells(query_bill_invoice_detail, query_quote_invoice_detail, (d
       {
         blocks: [
           {
-            facts: half(
+            facts: pair(
               fact('应到票数量：', toFixed(detail.settleWeight, 4)),
               fact('应到票金额：', plainYuan(detail.settleAmount)),
               fact('已到票数量：', toFixed(detail.sumInvoiceNum, 4)),

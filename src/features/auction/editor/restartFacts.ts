@@ -5,17 +5,15 @@ import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, half, plainYuan, type Fact, type FactSheet } from '@/util/facts'
+import { fact, pair, plainYuan, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 
 export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('场次名称：', session.auctionSessionName, { strong: true }),
   ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
-  ...half(
-    fact('定向场次：', yesText(session.isSpecify)),
-    ...(side.type === 0 ? [] : [fact('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
-    fact('起拍报名数：', session.startAuctionEnrollNum),
-  ),
+  fact('定向场次：', yesText(session.isSpecify)),
+  ...(side.type === 0 ? [] : [fact('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
+  fact('起拍报名数：', session.startAuctionEnrollNum),
 ]
 
 const paper = (label: string, file: AttachmentRecord | null): Fact => fact(label, '', { files: file ? [file] : [] })
@@ -23,24 +21,19 @@ const paper = (label: string, file: AttachmentRecord | null): Fact => fact(label
 function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
   const isSale = side.type === 0
   return [
-    ...half(
-      fact('品名：', dish.breed, { strong: true }),
-      fact('品种大类：', dish.grandBreed),
-      fact('规格：', dish.spec),
-      isSale ? fact('是否危废品：', dangerText(dish.dangerFlag)) : fact('开票税率：', rateText(dish.taxRate)),
-    ),
+    ...pair(fact('品名：', dish.breed, { strong: true }), fact('品种大类：', dish.grandBreed)),
+    fact('规格：', dish.spec),
+    isSale ? fact('是否危废品：', dangerText(dish.dangerFlag)) : fact('开票税率：', rateText(dish.taxRate)),
     fact(side.yard.label, dish[side.yard.name]),
     fact(side.place.label, dish[side.place.name]),
-    ...half(
-      fact('重量：', Number(dish.weight) ? `${dish.weight}${dish.weightUnit}` : ''),
-      fact('报盘方式：', dishTypeText(dish.dishType)),
-      fact('提货方式：', deliveryTypeText(dish.deliveryType)),
-      fact('交货期限：', dish.deliveryDeadlineNote),
-    ),
+    fact('重量：', Number(dish.weight) ? `${dish.weight}${dish.weightUnit}` : ''),
+    fact('报盘方式：', dishTypeText(dish.dishType)),
+    fact('提货方式：', deliveryTypeText(dish.deliveryType)),
+    fact('交货期限：', dish.deliveryDeadlineNote),
     ...(isSale
       ? [
           fact('评估价：', Number(dish.estimatePrice) ? plainYuan(dish.estimatePrice) : '0元'),
-          ...half(
+          ...pair(
             paper('评估附件：', dish.estimateAttachment),
             paper('所有权证明材料：', dish.ownershipMaterialAttachment),
             paper('批准文件材料：', dish.approvalMaterialAttachment),
