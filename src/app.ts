@@ -33,7 +33,7 @@ export function createShell(): App {
   patch(app.config.globalProperties, filters)
   app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped)
   readPoints()
-  // A failed command rejects with a text or a reply, after the user has been told; only a bug is an Error.
+  // Steps that end early reject after the user has been told; only a bug is an Error.
   app.config.errorHandler = (reason) => {
     if (reason instanceof Error) console.error(reason)
   }

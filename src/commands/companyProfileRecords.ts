@@ -71,7 +71,7 @@ export interface HeadOffice extends HeadOfficeEntries {
   masterBusinessAttachments: AttachmentRecord[]
 }
 
-interface CompanyBank {
+export interface CompanyBank {
   province: string | null
   city: string | null
   branchBankName: string | null

@@ -36,6 +36,7 @@ export const useAppStore = defineStore('app', {
   state: () => ({
     /** What the home search hands to the mall tabs. */
     homeKeyword: '',
+    /** What it was for, and how many there were: a search hands these over, too, though the tabs go by the keyword alone. */
     homeSearchMode: 1 as number | string,
     updateSearchDataFlag: 0,
     /** Which auctions the bidding centre lists. */
@@ -47,6 +48,7 @@ export const useAppStore = defineStore('app', {
     isLogisticsProvider: false,
     isAuctionCompany: false,
     userIpAddress: {} as Partial<UserArea>,
+    /** As `platform/device` names it, for whatever has the store at hand. */
     platform: '' as PlatformName | '',
     companyInfo: {} as Partial<CompanyInfo>,
     carTypeMap: [] as OptionItem<number>[],
@@ -153,6 +155,7 @@ export const useSaleStore = defineStore('sale', {
   },
 })
 
+/** The helpers that write weights read the same object, without a store. */
 export const useSystemConfigStore = defineStore('systemConfig', { state: () => ({ weightCfg }) })
 
 /** The number of the role that the user's company has; none when its label is not in the table. */

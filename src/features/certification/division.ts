@@ -1,5 +1,7 @@
 // Addresses as the e-invoice service divides the country.
 import type { DivisionNode } from '@/commands/companyRecords'
+import { bwProvinceCode } from '@/util/bwProvinces'
+import { textsOf } from '@/util/fields'
 
 export interface Division {
   province: string
@@ -12,6 +14,14 @@ export interface Division {
   /** The rest of the address. */
   address: string
 }
+
+const named = ['province', 'city', 'area', 'street', 'streetCode', 'address'] as const
+
+/** Each record calls them otherwise. */
+export const readDivision = (stored: Record<(typeof named)[number], string | null | undefined>): Division => ({
+  ...textsOf(named, stored),
+  provinceCode: bwProvinceCode(stored.province),
+})
 
 /** What a new choice of a street, a district or a province leaves of the old address. */
 const noStreet = { street: '', streetCode: '', address: '' }

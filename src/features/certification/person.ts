@@ -1,9 +1,8 @@
 // A person as he certifies himself, and as he opens or changes his account at the custodian bank.
+import { readDivision, type Division } from './division'
 import type { PersonBankAccount, PersonBankApplication, PersonProof } from '@/commands/certificationRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
-import type { Division } from './division'
-import { bwProvinceCode } from '@/util/bwProvinces'
 import { endsBefore, formatDateShow, isPast } from '@/util/dates'
 import { fieldsOf, textsOf } from '@/util/fields'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
@@ -51,15 +50,14 @@ export function personForm(stored: PersonBankAccount): PersonForm {
     front: stored.cardFrontAttachment ?? null,
     back: stored.cardBackAttachment ?? null,
     face: stored.cardFaceAttachment ?? null,
-    home: {
-      province: stored.bwProvince ?? '',
-      provinceCode: bwProvinceCode(stored.bwProvince),
-      city: stored.bwCity ?? '',
-      area: stored.bwArea ?? '',
-      street: stored.bwJd ?? '',
-      streetCode: stored.bwJdCode ?? '',
-      address: stored.contactAddress ?? '',
-    },
+    home: readDivision({
+      province: stored.bwProvince,
+      city: stored.bwCity,
+      area: stored.bwArea,
+      street: stored.bwJd,
+      streetCode: stored.bwJdCode,
+      address: stored.contactAddress,
+    }),
     code: '',
   }
 }

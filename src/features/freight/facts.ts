@@ -122,6 +122,7 @@ export const carriedGoods: typeof offeredGoods = (item, competeType, carTypes) =
 
 // Vehicles
 
+/** Waybills call the third colour otherwise than the registry of vehicles. */
 const waybillColours = optionList(['蓝色', '1'], ['黄色', '2'], ['蓝绿色', '3'])
 
 /** Forms word the last one as the registry does. */

@@ -58,24 +58,26 @@ export function driverForm(account?: Partial<DriverAccount>): DriverForm {
   }
 }
 
-/** Whatever else his profile holds goes with him. */
-function toProfile({ account, photos, ...entries }: DriverForm) {
-  const {
-    idCardEmblemPhotoAttach: _emblem,
-    idCardPersonPhotoAttach: _person,
-    driverLicensePhotoAttach: _licence,
-    roadTransportPermitPhotoAttach: _permit,
-    ...profile
-  }: Partial<DriverAccount> = account ?? {}
-  const driveLicenseTime: [string, string] = [entries.driveLicenseStartTime, entries.driveLicenseEndTime]
-  return { ...profile, ...entries, ...photoIds(photos), driveLicenseTime }
+/** Photos go by their ids; of the records, the server takes back those of the second pages alone. */
+const noRecords = {
+  idCardEmblemPhotoAttach: undefined,
+  idCardPersonPhotoAttach: undefined,
+  driverLicensePhotoAttach: undefined,
+  roadTransportPermitPhotoAttach: undefined,
 }
 
-/** The record has room for a truck, too; a driver is entered without one. */
-const noTruck: object = { vehicleNo: '', carType: '', carHeadPhotoAttach: [] }
+/** Whatever else his profile holds goes with him. */
+const toProfile = ({ account, photos, ...entries }: DriverForm) => ({
+  ...account,
+  ...noRecords,
+  ...entries,
+  ...photoIds(photos),
+  driveLicenseTime: [entries.driveLicenseStartTime, entries.driveLicenseEndTime] as [string, string],
+})
 
 export const toDriver = (form: DriverForm, msgType: SmsCodeType, code: string): DriverToSave => ({
-  ...(form.account ? {} : noTruck),
+  // The record has room for a truck, too; a driver is entered without one.
+  ...(!form.account && { vehicleNo: '', carType: '', carHeadPhotoAttach: [] }),
   ...toProfile(form),
   disabled: form.account !== undefined,
   code,

@@ -1,5 +1,6 @@
 // What stops a company's certification, in the order in which it is told.
-import type { AuctioneerRow, CompanyForm } from './form'
+import type { AuctioneerRow } from './auctioneers'
+import type { CompanyForm } from './form'
 import { canBeBranch, ROLE } from './roles'
 import { legalCardChecks } from '../legalPerson'
 import type { CompanyEntries } from '@/commands/companyProfileRecords'

@@ -1,10 +1,11 @@
 import { expect, it, vi } from 'vitest'
 import { companyChecks } from './checks'
-import { auctioneersOf, companyForm, newAuctioneer, ownCompany, toProof, withArea, withRole, type CompanyForm } from './form'
+import { auctioneersOf, newAuctioneer, type AuctioneerRow } from './auctioneers'
+import { companyForm, ownCompany, toProof, withArea, withRole, type CompanyForm } from './form'
 import { certificationCards } from './detail'
 import { ROLE, taxRates } from './roles'
 import { invoicingToOpen, openFunctions } from './services'
-import type { CompanyCertification } from '@/commands/companyProfileRecords'
+import type { CompanyCertification, CompanyProof } from '@/commands/companyProfileRecords'
 import { firstFailure } from '@/composables/useSubmit'
 
 vi.useFakeTimers({ now: new Date(2026, 4, 20, 10) })
@@ -52,9 +53,13 @@ const stored: CompanyCertification = {
   entrustAttachments: [file(4), file(5), file(6)],
 }
 
+/** As it arrives. */
+const proofOf = (known: CompanyCertification, entries: CompanyForm, auctioneers: AuctioneerRow[]) =>
+  JSON.parse(JSON.stringify(toProof(known, entries, auctioneers, user))) as CompanyProof
+
 const form = (change: Partial<CompanyForm> = {}): CompanyForm => ({ ...companyForm(stored), ...change })
 const office = { masterCompanyName: '锦澄控股', masterSocialCreditCode: '9132', masterAddress: '码头路1号', masterCapital: '', licence: file(8) }
-const auctioneer = {
+const auctioneer: AuctioneerRow = {
   ...newAuctioneer(),
   name: '陆文斌',
   mobile: '13800000005',
@@ -96,16 +101,16 @@ it('every auctioneer is checked, before the legal person', () => {
 
 it('a record goes back as it came, with numbers for its labels', () => {
   expect(form()).toMatchObject({ type: 0, isLongTerm: 0, capital: '', businessEndTime: '' })
-  const sent = toProof(stored, form(), [newAuctioneer()], user)
+  const sent = proofOf(stored, form(), [newAuctioneer()])
   expect(sent).toMatchObject({ id: 7, roleType: 0, type: 0, isLongTerm: 0, capital: 0, hasMasterCompany: 0, entrustAttachmentIds: '4,5,6', operator: '许建军' })
   for (const absent of ['masterCompanyInfo', 'transportBusinessStartTime', 'auctionApprovalCert', 'entrustAttachments']) expect(sent).not.toHaveProperty(absent)
 })
 
 it('a sole trader is nobody\'s branch, an auction company tells of its people', () => {
-  const trader = toProof(stored, form({ hasMasterCompany: 1, ...withRole(ROLE.soleTrader), taxRate: 1 }), [newAuctioneer()], user)
+  const trader = proofOf(stored, form({ hasMasterCompany: 1, ...withRole(ROLE.soleTrader), taxRate: 1 }), [newAuctioneer()])
   expect(trader).not.toHaveProperty('hasMasterCompany')
   expect(trader).not.toHaveProperty('masterCompanyInfo')
-  const house = toProof(stored, form(auction), [auctioneer], user)
+  const house = proofOf(stored, form(auction), [auctioneer])
   const midnight = new Date(2020, 0, 1).getTime()
   expect(house.auctioneerDTO).toMatchObject([{ cardStartTime: midnight, cardEndTime: 0, cardFrontAttachmentId: 1, auctioneerLicenseIds: 3 }])
   expect(house.auctionApprovalCertEndTime).toBe(new Date(2026, 4, 20).getTime())

@@ -1,37 +1,15 @@
 // A company as the form certifies it: what it begins with, and what is sent.
+import { toAuctioneer, type AuctioneerRow } from './auctioneers'
+import { headOfficeForm, toHeadOffice, type HeadOfficeForm } from './headOffice'
 import { branchOptions, canBeBranch, cityTaxOf, ROLE } from './roles'
-import type { CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
+import { readDivision, type Division } from '../division'
+import { capitalOf, idOf, type Photo } from '../licence'
+import type { CompanyBank, CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import type { Division } from '../division'
-import { bwProvinceCode } from '@/util/bwProvinces'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { asItCame, dayOf, paperDay } from '@/util/dates'
-import { eachField, fieldsOf } from '@/util/fields'
+import { eachField, fieldsOf, textsOf } from '@/util/fields'
 import { getLabelName, getLabelValue } from '@/util/lookup'
-
-type Photo = AttachmentRecord | null
-
-export interface AuctioneerRow {
-  id: number | ''
-  companyId: number | ''
-  name: string
-  mobile: string
-  cardNumber: string
-  contactAddress: string
-  cardStartTime: string
-  cardEndTime: string
-  front: Photo
-  back: Photo
-  licence: Photo
-}
-
-export interface HeadOfficeForm {
-  masterCompanyName: string
-  masterSocialCreditCode: string
-  masterAddress: string
-  masterCapital: string
-  licence: Photo
-}
 
 /** A number that nobody has chosen yet is the empty text. */
 type Chosen = number | ''
@@ -89,37 +67,11 @@ const fields = fieldsOf(blank)
 
 const textOf = (field: keyof CompanyEntries, value: string | null | undefined) => (field.endsWith('Time') ? paperDay(value) : (value ?? ''))
 
-/** A capital of 0 was not given, one below it not read. */
-export const capitalOf = (capital: number | string | null | undefined): string => (Number(capital) > 0 ? String(capital) : '')
-
-export const newHeadOffice = (): HeadOfficeForm => ({
-  masterCompanyName: '',
-  masterSocialCreditCode: '',
-  masterAddress: '',
-  masterCapital: '',
-  licence: null,
-})
-
-export const newAuctioneer = (): AuctioneerRow => ({
-  id: '',
-  companyId: '',
-  name: '',
-  mobile: '',
-  cardNumber: '',
-  contactAddress: '',
-  cardStartTime: '',
-  cardEndTime: '',
-  front: null,
-  back: null,
-  licence: null,
-})
-
 /** A person without a company begins with a blank form. */
 export const ownCompany = <Company extends CompanyCertification>(stored: Company | null | undefined): Partial<Company> =>
   stored && stored.roleType !== '个人' ? stored : {}
 
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {
-  const office = stored.masterCompanyInfo
   return {
     ...eachField(fields, (field) => textOf(field, stored[field])),
     roleType: getLabelValue(stored.roleType, ROLE_TYPE_OPTIONS_ALL),
@@ -136,38 +88,17 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
     auctionEnd: paperDay(stored.auctionApprovalCertEndTime),
     front: stored.juridicalCardFrontAttachment ?? null,
     back: stored.juridicalCardBackAttachment ?? null,
-    headOffice: {
-      ...newHeadOffice(),
-      ...office,
-      masterCapital: capitalOf(office?.masterCapital),
-      licence: office?.masterBusinessAttachments?.[0] ?? null,
-    },
-    invoice: {
-      province: stored.invoiceBwProvince ?? '',
-      provinceCode: bwProvinceCode(stored.invoiceBwProvince),
-      city: stored.invoiceBwCity ?? '',
-      area: stored.invoiceBwArea ?? '',
-      street: stored.invoiceBwJd ?? '',
-      streetCode: stored.invoiceBwJdCode ?? '',
-      address: stored.invoiceBwAddress ?? '',
-    },
+    headOffice: headOfficeForm(stored.masterCompanyInfo),
+    invoice: readDivision({
+      province: stored.invoiceBwProvince,
+      city: stored.invoiceBwCity,
+      area: stored.invoiceBwArea,
+      street: stored.invoiceBwJd,
+      streetCode: stored.invoiceBwJdCode,
+      address: stored.invoiceBwAddress,
+    }),
     letters: stored.entrustAttachments ?? [],
   }
-}
-
-/** An auction company has one auctioneer at least. */
-export function auctioneersOf({ roleType, auctioneerDTO }: Partial<CompanyCertification>): AuctioneerRow[] {
-  if (roleType !== '拍卖企业' || !auctioneerDTO?.length) return [newAuctioneer()]
-  return auctioneerDTO.map(
-    ({ cardFrontAttachment, cardBackAttachment, auctioneerLicenseAttachments, cardStartTime, cardEndTime, ...auctioneer }) => ({
-      ...auctioneer,
-      cardStartTime: paperDay(cardStartTime),
-      cardEndTime: paperDay(cardEndTime),
-      front: cardFrontAttachment,
-      back: cardBackAttachment,
-      licence: auctioneerLicenseAttachments[0] ?? null,
-    }),
-  )
 }
 
 /** What was asked of one role is nothing to another. */
@@ -183,15 +114,8 @@ export const withRole = (roleType: number): Partial<CompanyForm> => ({
 
 export const withArea = (registerArea: string): Partial<CompanyForm> => ({ registerArea, cityTax: cityTaxOf(registerArea) })
 
-const idOf = (photo: Photo) => photo?.id ?? ''
 const timeOf = (day: string, stored?: string | number | null) => asItCame(dayOf(day), stored) ?? 0
 export const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
-
-/** Only companies of one role send them. */
-const ofRoles = ['transportBusinessStartTime', 'transportBusinessEndTime', 'auctionApprovalCertStartTime', 'auctionApprovalCertEndTime', 'auctionApprovalCert'] as const
-
-const without = <Record extends object, Field extends string>(record: Record, gone: readonly Field[]) =>
-  Object.fromEntries(Object.entries(record).filter(([field]) => !gone.includes(field as Field))) as Omit<Record, Field>
 
 /** What the form shows for its numbers. */
 const labelsOf = ({ taxRate, cityTax, type, isLongTerm, hasMasterCompany, letters }: CompanyForm) => ({
@@ -210,14 +134,13 @@ export function toProof(
   auctioneers: readonly AuctioneerRow[],
   user: { userName?: string; mobile?: string },
 ): CompanyProof {
-  const { sysCompanyBankInfoDTO: bank, ...rest } = stored
-  const kept = without(rest, ['entrustAttachments', 'masterCompanyInfo', 'hasMasterCompany', ...ofRoles])
-  const { transportBusinessStartTime, transportBusinessEndTime, ...entries } = eachField(fields, (field) => form[field])
-  const { licence, ...office } = form.headOffice
+  const { entrustAttachments: _letters, ...known } = stored
   const { invoice } = form
+  const bank: Partial<CompanyBank> = stored.sysCompanyBankInfoDTO ?? {}
+  const [isCarrier, isAuctionCompany] = [form.roleType === ROLE.carrier, form.roleType === ROLE.auction]
   return {
-    ...kept,
-    ...entries,
+    ...known,
+    ...eachField(fields, (field) => form[field]),
     ...labelsOf(form),
     agree: true,
     roleType: Number(form.roleType),
@@ -240,34 +163,20 @@ export function toProof(
     operatorMobile: user.mobile ?? '',
     entrustAttachmentIds: form.letters.map(({ id }) => id).join(','),
     sysCompanyBankInfoDTO: {
-      branchBankName: bank?.branchBankName ?? '',
-      branchBankNo: bank?.branchBankNo ?? '',
-      companyBankNo: bank?.companyBankNo ?? '',
-      subBranchBankName: bank?.subBranchBankName ?? '',
-      companyBankCode: bank?.companyBankCode ?? '',
+      ...textsOf(['branchBankName', 'branchBankNo', 'companyBankNo', 'subBranchBankName', 'companyBankCode'], bank),
       reserveMobile: user.mobile ?? '',
-      ...(bank?.province && { province: bank.province, city: bank.city ?? '' }),
+      ...(bank.province && { province: bank.province, city: bank.city ?? '' }),
     },
     smsid: '',
     verifyCode: '',
-    ...(canBeBranch(form.roleType) && { hasMasterCompany: Number(form.hasMasterCompany) }),
-    ...(form.hasMasterCompany === 1 && {
-      masterCompanyInfo: { ...office, masterCapital: Number(office.masterCapital), masterBusinessAttachmentIds: idOf(licence), masterBusinessPic: licence?.path ?? '' },
-    }),
+    hasMasterCompany: canBeBranch(form.roleType) ? Number(form.hasMasterCompany) : undefined,
+    masterCompanyInfo: form.hasMasterCompany === 1 ? toHeadOffice(form.headOffice) : undefined,
     transportBusinessLicense: idOf(form.transportLicence),
-    ...(form.roleType === ROLE.carrier && { transportBusinessStartTime, transportBusinessEndTime }),
-    ...(form.roleType === ROLE.auction && {
-      auctionApprovalCert: idOf(form.auctionCert),
-      auctionApprovalCertStartTime: timeOf(form.auctionStart, stored.auctionApprovalCertStartTime),
-      auctionApprovalCertEndTime: timeOf(form.auctionEnd, stored.auctionApprovalCertEndTime),
-    }),
-    auctioneerDTO: auctioneers.map(({ front, back, licence, cardStartTime, cardEndTime, ...auctioneer }) => ({
-      ...auctioneer,
-      cardStartTime: timeOf(cardStartTime),
-      cardEndTime: timeOf(cardEndTime),
-      cardFrontAttachmentId: idOf(front),
-      cardBackAttachmentId: idOf(back),
-      auctioneerLicenseIds: idOf(licence),
-    })),
+    transportBusinessStartTime: isCarrier ? form.transportBusinessStartTime : undefined,
+    transportBusinessEndTime: isCarrier ? form.transportBusinessEndTime : undefined,
+    auctionApprovalCert: isAuctionCompany ? idOf(form.auctionCert) : undefined,
+    auctionApprovalCertStartTime: isAuctionCompany ? timeOf(form.auctionStart, stored.auctionApprovalCertStartTime) : undefined,
+    auctionApprovalCertEndTime: isAuctionCompany ? timeOf(form.auctionEnd, stored.auctionApprovalCertEndTime) : undefined,
+    auctioneerDTO: auctioneers.map(toAuctioneer),
   }
 }

@@ -1,6 +1,7 @@
 import { expect, it, test } from 'vitest'
-import { accountForm, holdersOf, ownersOf, toApplication, type AccountForm, type Holder, type Owner } from './application'
+import { accountForm, toApplication, type AccountForm } from './application'
 import { accountChecks } from './checks'
+import { holdersOf, ownersOf, type Holder, type Owner } from './people'
 import type { CompanyBankAccount } from '@/commands/companyAccountRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { timestampToString } from '@/util/dates'
@@ -35,7 +36,7 @@ const stored = {
   businessAttachments: [photo(1)],
   juridicalCardFrontAttachment: photo(2),
   juridicalCardBackAttachment: photo(3),
-  entrustAttachments: null,
+  entrustAttachments: [],
   shareholderslist: [
     { id: 7, sharecardtype: '1', shareholdername: '周建国', shareidnbr: idNumber, shareratio: 60, cardFrontAttachment: { path: '/2' }, cardFrontAttachmentId: 2, cardBackAttachment: photo(3) },
   ],
@@ -73,7 +74,7 @@ const labels = { jyzuzhxs: '有限', xwqybzhi: '否', tradetype: '批发', indus
 
 function application(change: (form: AccountForm, holders: Holder[], owners: Owner[]) => unknown = () => {}, kind: 0 | 1 = 0, code = '123456') {
   const form = accountForm(structuredClone(stored), kind)
-  const [holders, owners] = [holdersOf(form), ownersOf(form)]
+  const [holders, owners] = [holdersOf(form.record), ownersOf(form.record)]
   change(form, holders, owners)
   return { form, labels, holders, owners, kind, code }
 }
@@ -99,7 +100,7 @@ it.each<[string, Parameters<typeof application>[0]]>([
 ])('an application says "%s"', (message, change) => expect(firstFailure(accountChecks(application(change)))).toBe(message))
 
 it('asks for no branches where income goes', () =>
-  expect(firstFailure(accountChecks(application((form) => Object.assign(form, { branchBankName: '', subBranchBankName: '', bankRegion: [] }), 1)))).toBe(''))
+  expect(firstFailure(accountChecks(application((form) => [Object.assign(form.bank, { branchBankName: '', subBranchBankName: '' }), (form.bankRegion = [])], 1)))).toBe(''))
 
 test('what is sent names files by their ids, and the account that it is for', () => {
   const sent = (whole: ReturnType<typeof application>) => toApplication({ ...whole, smsid: '9', user: { userName: '钱小敏', mobile: '13700000001' } })
@@ -120,13 +121,13 @@ test('what is sent names files by their ids, and the account that it is for', ()
   })
 
   const income = sent(application((form) => (form.bankRegion = []), 1))
-  expect(income).not.toHaveProperty('companyBankNo')
+  expect(JSON.parse(JSON.stringify(income))).not.toHaveProperty('companyBankNo')
   expect(income.sysCompanyBankInfoDTO).toMatchObject({ companyBankNo: '8888', bankName: '招商银行', branchBankNo: '3088' })
   expect(income.sysCompanyBankInfoDTO).not.toHaveProperty('province')
 })
 
 test('a company without stored shareholders begins with one blank row of each; a person with a blank form', () => {
   const form = accountForm({ ...stored, shareholderslist: [], beneflist: [] }, 0)
-  expect([holdersOf(form).length, ownersOf(form).length]).toEqual([1, 1])
+  expect([holdersOf(form.record).length, ownersOf(form.record).length]).toEqual([1, 1])
   expect(accountForm({ ...stored, roleType: '个人' }, 0).name).toBe('')
 })

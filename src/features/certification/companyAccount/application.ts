@@ -1,38 +1,19 @@
 // A company's application to the custodian bank, from the record that was loaded to what is sent.
-import { capitalOf } from '../company/form'
-import type {
-  Beneficiary,
-  CardPhotos,
-  CompanyAccountFacts,
-  CompanyBankAccount,
-  CompanyBankApplication,
-  ControllingShareholder,
-} from '@/commands/companyAccountRecords'
+import { toHolder, toOwner, type Holder, type Owner } from './people'
+import { capitalOf, idOf, type Photo } from '../licence'
+import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
-import type { AttachmentRecord } from '@/commands/records'
 import type { BusinessLicence } from '@/commands/recognition'
 import { paperDay } from '@/util/dates'
-import { fieldsOf, textsOf } from '@/util/fields'
-
-type Photo = AttachmentRecord | null
-
-export interface Holder extends ControllingShareholder {
-  front: Photo
-  back: Photo
-  licence: Photo
-}
-
-export interface Owner extends Beneficiary {
-  front: Photo
-  back: Photo
-}
+import { eachField, fieldsOf, textsOf } from '@/util/fields'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
 
-/** The account that is applied for. */
-export type BankFields = Record<(typeof bankFields)[number], string>
+type BankFields = Record<(typeof bankFields)[number], string>
 
-export interface AccountForm extends CompanyAccountFacts, BankFields {
+export interface AccountForm extends CompanyAccountFacts {
+  /** The account that is applied for. */
+  bank: BankFields
   licence: Photo
   front: Photo
   back: Photo
@@ -90,8 +71,7 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
   const record: Partial<CompanyBankAccount> = !loaded || loaded.roleType === '个人' ? {} : loaded
   return {
     ...textsOf(fieldsOf(blankFacts), record),
-    ...textsOf(bankFields, record),
-    ...(kind === 1 && incomeFields(record)),
+    bank: { ...textsOf(bankFields, record), ...(kind === 1 && incomeFields(record)) },
     juridicalCardStartTime: paperDay(record.juridicalCardStartTime),
     juridicalCardEndTime: paperDay(record.juridicalCardEndTime),
     licence: record.businessAttachments?.[0] ?? null,
@@ -108,63 +88,6 @@ export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>
   const read = { businessScope, capital: capitalOf(licence.capital), establishmentTime: paperDay(licence.establishmentTime) }
   return { name, socialCreditCode, address, record: { ...form.record, ...read } }
 }
-
-export const newHolder = (): Holder => ({
-  id: null,
-  sharecardtype: '',
-  shareholdername: '',
-  shareidnbr: '',
-  shareratio: '',
-  front: null,
-  back: null,
-  licence: null,
-})
-
-export const newOwner = (): Owner => ({
-  id: null,
-  benefname: '',
-  benefidnbr: '',
-  benefsyr: '',
-  shareHolderCardNo: '',
-  province: '',
-  city: '',
-  area: '',
-  benefstreet: '',
-  front: null,
-  back: null,
-})
-
-const ownerTexts = ['benefname', 'benefidnbr', 'benefsyr', 'shareHolderCardNo', 'province', 'city', 'area', 'benefstreet'] as const
-
-/** In rows the file's id stands beside it. */
-const photoOf = (file: Photo | undefined, id: number | '' | null | undefined): Photo => (file ? { ...file, id: id || file.id } : null)
-
-const cardOf = (row: CardPhotos) => ({
-  front: photoOf(row.cardFrontAttachment, row.cardFrontAttachmentId),
-  back: photoOf(row.cardBackAttachment, row.cardBackAttachmentId),
-})
-
-/** A company without stored rows begins with a blank one. */
-export const holdersOf = ({ record }: AccountForm): Holder[] =>
-  record.shareholderslist?.length
-    ? record.shareholderslist.map((stored) => ({
-        id: stored.id,
-        ...textsOf(['shareholdername', 'shareidnbr'], stored),
-        sharecardtype: stored.sharecardtype === '1' ? '1' : '0',
-        shareratio: stored.shareratio ?? '',
-        ...cardOf(stored),
-        licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),
-      }))
-    : [newHolder()]
-
-export const ownersOf = ({ record }: AccountForm): Owner[] =>
-  record.beneflist?.length
-    ? record.beneflist.map((stored) => ({
-        id: stored.id,
-        ...textsOf(ownerTexts, stored),
-        ...cardOf(stored),
-      }))
-    : [newOwner()]
 
 const regions = ['address', 'magstreet', 'juridicalContactAddress', 'opmagstreet'] as const
 export type RegionPrefix = (typeof regions)[number]
@@ -187,12 +110,7 @@ export interface Whole {
   code: string
 }
 
-// What is sent
-
-const idOf = (photo: Photo | undefined): number | '' => photo?.id ?? ''
-
-interface Sent extends Omit<Whole, 'labels'> {
-  labels: CodeLabels
+interface Sent extends Whole {
   smsid: string
   /** Whoever sends it becomes the one who acts for the company at the bank. */
   user: { userName?: string; mobile?: string }
@@ -200,49 +118,31 @@ interface Sent extends Omit<Whole, 'labels'> {
 
 /** The server reads the record as a whole: what it sent, and what the form shows for it, go along. */
 export function toApplication({ form, labels, holders, owners, kind, code, smsid, user }: Sent): CompanyBankApplication {
-  const { record, licence, front, back, bankRegion, ...entries } = form
-  const { entrustAttachments, shareholderslist: _holders, beneflist: _owners, reserveMobile: _mobile, ...rest } = record
-  const { companyBankNo, bankName, companyBankCode, branchBankName, subBranchBankName, branchBankNo, ...facts } = entries
-  for (const field of bankFields) delete rest[field]
+  const { record, licence, front, back, bank, bankRegion, ...facts } = form
+  const { entrustAttachments: letters = [], ...known } = record
   const [province, city] = bankRegion
   return {
-    ...rest,
+    ...known,
+    // They stand in a record of their own.
+    ...eachField([...bankFields, 'reserveMobile'], () => undefined),
     ...facts,
     ...Object.fromEntries(regions.map((prefix) => [`${prefix}Name`, regionText(form, prefix)])),
-    ...Object.fromEntries(Object.entries(labels).map(([field, label]) => [`${field}Name`, label])),
-    companyBankCodeName: bankName,
-    entrustAttachmentName: entrustAttachments?.[0]?.name ?? '',
+    ...Object.fromEntries(fieldsOf(labels).map((field) => [`${field}Name`, labels[field]])),
+    companyBankCodeName: bank.bankName,
+    entrustAttachmentName: letters[0]?.name ?? '',
     agree: true,
     bankType: kind,
     businessAttachmentIds: idOf(licence),
     juridicalCardFrontAttachmentId: idOf(front),
     juridicalCardBackAttachmentId: idOf(back),
-    entrustAttachmentIds: (entrustAttachments ?? []).map(({ id }) => id).join(','),
+    entrustAttachmentIds: letters.map(({ id }) => id).join(','),
     transportBusinessLicense: idOf(record.transportBusinessLicenseAttach),
-    sysCompanyBankInfoDTO: {
-      companyBankNo,
-      bankName,
-      companyBankCode,
-      branchBankName,
-      subBranchBankName,
-      branchBankNo,
-      reserveMobile: user.mobile ?? '',
-      ...(province !== undefined && { province, city }),
-    },
+    sysCompanyBankInfoDTO: { ...bank, reserveMobile: user.mobile ?? '', ...(province !== undefined && { province, city }) },
     operator: user.userName ?? '',
     operatorMobile: user.mobile ?? '',
     smsid,
     verifyCode: code,
-    shareholderslist: holders.map(({ front, back, licence, id, sharecardtype, shareholdername, shareidnbr, shareratio }) => ({
-      id,
-      sharecardtype,
-      shareholdername,
-      shareidnbr,
-      shareratio,
-      ...(sharecardtype === '1'
-        ? { cardFrontAttachmentId: idOf(front), cardBackAttachmentId: idOf(back) }
-        : { businessAttachmentId: idOf(licence) }),
-    })),
-    beneflist: owners.map(({ front, back, ...owner }) => ({ ...owner, cardFrontAttachmentId: idOf(front), cardBackAttachmentId: idOf(back) })),
+    shareholderslist: holders.map(toHolder),
+    beneflist: owners.map(toOwner),
   }
 }

@@ -1,6 +1,7 @@
 // What the bank asks of an application, in the order of the form.
 import { legalCardChecks } from '../legalPerson'
-import { regionText, type BankFields, type CodedField, type Holder, type Owner, type RegionPrefix, type Whole } from './application'
+import { regionText, type CodedField, type RegionPrefix, type Whole } from './application'
+import type { Holder, Owner } from './people'
 import type { CompanyAccountFacts } from '@/commands/companyAccountRecords'
 import type { Check } from '@/composables/useSubmit'
 import { bigAdd } from '@/util/numbers'
@@ -41,7 +42,8 @@ export const ownerKey = (index: number): string => `owner${index}.`
 
 export function accountChecks({ form, labels, holders, owners, kind, code }: Whole): Check[] {
   const isTrading = kind === 0
-  const filled = (field: keyof CompanyAccountFacts | keyof BankFields, name: string): Check => [isBlank(form[field]), `${name}不能为空`, field]
+  const { bank } = form
+  const filled = (field: keyof CompanyAccountFacts, name: string): Check => [isBlank(form[field]), `${name}不能为空`, field]
   const coded = (field: CodedField, name: string): Check => [!labels[field], `${name}不能为空`, field]
   const placed = (prefix: RegionPrefix, name: string): Check => [!regionText(form, prefix), `${name}不能为空`, `${prefix}Area`]
   return [
@@ -72,11 +74,11 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
     placed('juridicalContactAddress', '法人所在地区'),
     filled('juridicalContactAddress', '法人详细地址'),
     ...legalCardChecks(form),
-    filled('companyBankNo', '银行账户'),
-    [!form.companyBankCode, '银行名称不能为空', 'bankName'],
-    [isTrading && isBlank(form.branchBankName), '分行名称不能为空', 'branchBankName'],
-    [isTrading && isBlank(form.subBranchBankName), '支行名称不能为空', 'subBranchBankName'],
-    filled('branchBankNo', '分支行行号'),
+    [isBlank(bank.companyBankNo), '银行账户不能为空', 'companyBankNo'],
+    [!bank.companyBankCode, '银行名称不能为空', 'bankName'],
+    [isTrading && isBlank(bank.branchBankName), '分行名称不能为空', 'branchBankName'],
+    [isTrading && isBlank(bank.subBranchBankName), '支行名称不能为空', 'subBranchBankName'],
+    [isBlank(bank.branchBankNo), '分支行行号不能为空', 'branchBankNo'],
     placed('opmagstreet', '经办人所在地区'),
     filled('opmagstreet', '经办人详细地址'),
     ...holders.flatMap((holder, index) => holderChecks(holder, holderKey(index))),
