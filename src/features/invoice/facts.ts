@@ -10,15 +10,10 @@ import { sourceEnum } from '@/util/orderTables'
 
 const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
 
-const sumOf = (amounts: readonly NumberLike[]): number => amounts.reduce<number>((sum, amount) => bigAdd(sum, Number(amount) || 0), 0)
-
-/** What invoices are held against. */
-export const settledTotal = (amounts: readonly NumberLike[]): Fact =>
-  fact('结算总金额：', `${priceText(sumOf(amounts))}元`, { strong: true })
-
-/** How the invoices leave it; the empty text when they don't. */
+/** How invoices leave what was settled; the empty text when they don't. */
 export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
-  const gap = bigMinus(invoiced, sumOf((settleVOS ?? []).map(({ amount }) => amount)))
+  const settled = (settleVOS ?? []).reduce((sum, { amount }) => bigAdd(sum, Number(amount) || 0), 0)
+  const gap = bigMinus(invoiced, settled)
   return gap ? `比结算总金额${gap > 0 ? '多' : '少'}${priceText(Math.abs(gap))}元` : ''
 }
 

@@ -2,8 +2,6 @@
 import { amountFault, redPacketFault } from './money'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { RetainagePayInfo, RetainageType } from '@/commands/paymentRecords'
-import { yuan } from '@/util/facts'
-import type { NumberLike } from '@/util/filters'
 import { optionList } from '@/util/lookup'
 
 export const retainageTypes = optionList<RetainageType>(['余额支付', 1], ['红包支付', 3])
@@ -18,6 +16,3 @@ export const retainageOf = (info: RetainagePayInfo | undefined, side: OrderUserT
 export const retainageFault = (text: string, info: RetainagePayInfo | undefined, side: OrderUserType, type: RetainageType): string =>
   amountFault(text, Number(retainageOf(info, side).wait ?? 0)) ||
   (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
-
-/** What the page says when a payment has gone through. */
-export const afterRetainage = (wait: NumberLike): string => (Number(wait) > 0 ? `本单还需支付${yuan(wait)}` : '本单已全部付清')
