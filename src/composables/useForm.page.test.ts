@@ -423,6 +423,31 @@ const looks: Line[] = [
     },
   ],
   [
+    '运单结算',
+    carrier,
+    async () => {
+      const transport = await findTransport(({ status }) => status === 3)
+      transport.terms.competeType = 0
+      transport.items[0]!.quotePrice = 38
+      const [{ mission }] = transport.vehicles as [Transport['vehicles'][0]]
+      const weighed = { deliveryWeight: 21.44, transportWeight: 21.44, transportCinderWeight: 0 }
+      return {
+        page: 'pages/waybill/settle',
+        id: transport.quoteId,
+        query: { type: 0 },
+        taps: ['提交', '确定'],
+        done: '结算成功',
+        changes: [
+          {
+            type: (app) => app.fill('运输单价：', '40', mission!.vehicleNo),
+            check: () => expect(transport.settlements.at(-1)!.lines[0]).toMatchObject({ settlePrice: 40, settleAmount: 857.6 }),
+          },
+          { store: () => Object.assign(mission!, weighed), check: () => expect(transport.settlements.at(-1)!.lines[0]).toMatchObject({ settleWeight: 21.44 }) },
+        ],
+      }
+    },
+  ],
+  [
     '订单开票',
     seller,
     async () => {

@@ -1,7 +1,9 @@
 // The freight of one vehicle as it is being settled: how weight, price and amount hang together.
-import type { VehicleToSettle } from '@/commands/freightRecords'
+import type { SettledTransport } from '@/commands/carriageRecords'
+import type { FreightTerms, LogisticsQuote, VehicleToSettle } from '@/commands/freightRecords'
 import type { SettlementLineToSave, WaybillSettlementItem } from '@/commands/waybillRecords'
 import { vehicleColours } from '@/util/codeTables'
+import { fact, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
@@ -11,6 +13,7 @@ type Source = VehicleToSettle | WaybillSettlementItem
 
 /** What was listed or typed is a text; what follows from the other figures is a number. */
 export interface FreightLine {
+  id: number
   /** What was listed. */
   source: Source
   settleWeight: string | number
@@ -24,6 +27,7 @@ export interface FreightLine {
 export function freightToSettle(source: Source, price: NumberLike): FreightLine {
   const { settleWeight, settleAmount, depositFare } = source
   const line: FreightLine = {
+    id: source.id,
     source,
     settleWeight: Number(settleWeight) ? toFixed(settleWeight, 4) : '',
     settlePrice: toFixed(price),
@@ -33,6 +37,39 @@ export function freightToSettle(source: Source, price: NumberLike): FreightLine 
   // One sum for all comes without a price a ton, and nothing can be settled at 0.00.
   return Number(price) || !Number(settleAmount) ? line : left(line, 'settleAmount')
 }
+
+/** The freight of one quote. */
+export interface Settling {
+  terms: FreightTerms & Pick<SettledTransport, 'billCode' | 'companyName' | 'billCompanyName'>
+  quoteId: number
+  lines: FreightLine[]
+  /** The settlement that is changed. */
+  change?: SettledTransport
+}
+
+export const toSettle = (quote: LogisticsQuote): Settling => ({
+  terms: quote,
+  quoteId: quote.id,
+  lines: quote.settleVehicleList.map((vehicle) => freightToSettle(vehicle, vehicle.quotePrice)),
+})
+
+export const toSettleAnew = (settled: SettledTransport): Settling => ({
+  terms: settled,
+  quoteId: settled.quoteId,
+  lines: settled.dlvySettleItemList.map((line) => freightToSettle(line, line.settlePrice)),
+  change: settled,
+})
+
+export const settlingCards = ({ lines, change }: Settling): Fact[][] => [
+  ...lines.map(({ source, settlePrice, settleAmount }) => [
+    fact('车牌号：', source.vehicleNo),
+    fact('运输重量：', source.settleWeight),
+    fact('运输单价：', settlePrice),
+    fact('金额：', settleAmount),
+    fact('押车费：', source.depositFare),
+  ]),
+  [fact('结算凭证：', '', { files: change?.settleAttachmentList ?? [] })],
+]
 
 /** The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the weight. */
 export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): FreightLine {
