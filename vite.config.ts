@@ -44,6 +44,16 @@ const firstPaint: Plugin = {
   },
 }
 
+/** What pages show of the operator would come out blank. */
+const asksForOperator: Plugin = {
+  name: 'asks-for-operator',
+  apply: 'build',
+  configResolved({ env, logger }) {
+    const missing = Object.keys(env).filter((name) => name.startsWith('VITE_OPERATOR_') && !env[name])
+    if (missing.length) logger.warn(`联系我们 and 关于我们 stay empty until .env.local names ${missing.join(', ')}.`)
+  },
+}
+
 const firstTabModules = new Set<string>()
 
 /** The tab that most users see first comes in one file, with nothing in it that only other pages need. */
@@ -58,7 +68,7 @@ const firstTab: Rolldown.CodeSplittingNameFunction = (id, modules) => {
 }
 
 export default defineConfig({
-  plugins: [declaredTypes(), ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy()],
+  plugins: [declaredTypes(), ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy(), asksForOperator],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },

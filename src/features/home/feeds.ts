@@ -26,12 +26,12 @@ export const cityText = (place: Place): string => placeText(place).replace(/^[^�
 type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 
 export const auctionStatus: Partial<Record<number, readonly [label: string, tone: Tone]>> = {
-  2: ['待开始', 'brand'],
-  3: ['进行中', 'good'],
-  5: ['暂停中', 'warn'],
+  2: ['待开始', 'warn'],
+  3: ['进行中', 'danger'],
+  5: ['暂停中', 'danger'],
   8: ['已结束', 'plain'],
   9: ['已流标', 'plain'],
   10: ['已结束', 'plain'],
-  21: ['变更审核中', 'warn'],
-  81: ['待评定', 'warn'],
+  21: ['变更审核中', 'plain'],
+  81: ['待评定', 'plain'],
 }
