@@ -32,13 +32,14 @@ test.each([
 ] as const)('"%s" can be bid or not', (text, session, fault) => expect(offerFault(text, session, dish)).toBe(fault))
 
 test.each([
-  ['35000', at(3485), open, '3,485.00'],
-  ['350', at(3485), open, '3,485.00'],
+  ['35000', at(3485), open, '当前价3,485.00'],
+  ['350', at(3485), open, '当前价3,485.00'],
   ['3500', at(3485), open, ''],
-  ['258', at(null), open, '2,580.00'],
+  ['258', at(null), open, '起拍价2,580.00'],
+  ['258', at(2400), sealed, '起拍价2,580.00'],
   ['10', at(null), secret, ''],
 ] as const)('a bid of %s is asked about where %j stands', (text, live, session, price) =>
-  expect(offerDoubt(text, live, session, dish)).toBe(price && `出价与当前价${price}元相差较大，是否继续出价？`),
+  expect(offerDoubt(text, live, session, dish)).toBe(price && `出价与${price}元相差较大，是否继续出价？`),
 )
 
 test('begins with the price that has to be beaten', () => {

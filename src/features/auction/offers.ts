@@ -10,8 +10,11 @@ type Prices = Pick<AuctionDish, 'startPrice' | 'priceRange'>
 /** The start price, unless it is a secret. */
 const knownStart = ({ publicityStartPrice }: Rules, { startPrice }: Prices): number => (publicityStartPrice === 1 ? 0 : Number(startPrice) || 0)
 
+/** What is bid for a dish so far; the others' secret bids count for nothing. */
+const current = (live: AuctionBidPrice | undefined, session: Rules): number => (isSealed(session) ? 0 : Number(live?.curPrice) || 0)
+
 /** What the dish stands at; 0 where nobody has bid and the start price is a secret. */
-const standing = (live: AuctionBidPrice | undefined, session: Rules, dish: Prices): number => Number(live?.curPrice) || knownStart(session, dish)
+const standing = (live: AuctionBidPrice | undefined, session: Rules, dish: Prices): number => current(live, session) || knownStart(session, dish)
 
 /** What stands in it before the user has entered anything: the price that has to be beaten. */
 export const firstOffer = (live: AuctionBidPrice | undefined): string => (Number(live?.curPrice) ? String(live!.curPrice) : '')
@@ -33,9 +36,9 @@ export function offerFault(text: string, session: Rules, dish: Prices): string {
   return most && offer > most ? '出价不能高于起拍价' : ''
 }
 
-/** What is asked where a digit may be missing, or be one too many. The server looks at a bid without knowing its amount. */
+/** What is asked where a digit may be missing, or be one too many: the server looks at a bid before it is told the amount. */
 export function offerDoubt(text: string, live: AuctionBidPrice | undefined, session: Rules, dish: Prices): string {
   const price = standing(live, session, dish)
   const isNear = Number(text) <= 2 * price && Number(text) >= price / 2
-  return price && !isNear ? `出价与当前价${sumFormat(price)}元相差较大，是否继续出价？` : ''
+  return price && !isNear ? `出价与${current(live, session) ? '当前价' : '起拍价'}${sumFormat(price)}元相差较大，是否继续出价？` : ''
 }
