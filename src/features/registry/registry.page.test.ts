@@ -48,9 +48,11 @@ test('of several new trucks, those that are saved are never sent again', async (
 test('a truck is changed with all that its record holds, and ticked trucks of several pages go at once', async () => {
   const app = await startApp('13800000001')
   const { vehicles } = await import('../../../server/registry')
+  const stored = { ...Object.assign(vehicles[1]!, { vehicleNo: vehicles[1]!.vehicleNo.toLowerCase(), carHeight: '2.9-3.1米' }) }
   await app.open('pages/carManage/index')
-  const stored = { ...vehicles[1]! }
   await app.tap('编辑', stored.vehicleNo)
+  await app.tap('提交')
+  await app.sees('请输入整数不超过6位,小数4位正数')
   await app.fill('车辆规格(高)', '3100')
   await app.tap('提交')
   await app.sees('修改成功')
