@@ -11,7 +11,7 @@ import {
 } from '@/commands/auction'
 import type { AuctionCompeteRow, CompeteSearch } from '@/commands/auctionHallRecords'
 import { wholeDays } from '@/util/dates'
-import { fact, pair, timeText, weighed, type Fact } from '@/util/facts'
+import { fact, timeText, weighed, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -193,7 +193,8 @@ export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCom
   const isSale = side.type === 0
   const opinion = tab.name === 'first' ? [fact('审批意见：', row.approvalOpinion)] : []
   const facts = [
-    ...pair(fact('品名：', row.breed), fact('重量：', weighed(row.weight, row.weightUnit))),
+    fact('品名：', row.breed),
+    fact('重量：', weighed(row.weight, row.weightUnit)),
     ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
     ...(row.approvalOpinion ? opinion : []),
   ]
