@@ -39,7 +39,7 @@ const isThere = () => [[fact('', '')]]
  *     await done('修改成功')
  *   })
  */
-export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = isThere) {
+export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = isThere, leave?: () => Promise<void>) {
   const { submit, isAsRead, ...submission } = useSubmit()
   const uploading = pageUploading()
   const parts: { cell: Ref<unknown>; stored: unknown }[] = []
@@ -47,6 +47,7 @@ export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Jud
   keepForm(
     () => !of || of.record !== undefined,
     () => !submission.ended.value && (!stands() || uploading.value > 0),
+    leave,
   )
 
   function holds<Value>(

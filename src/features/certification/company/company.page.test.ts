@@ -133,6 +133,12 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   await app.open('pages/Home/BusinessAuth')
   await app.tap('删除拍卖师1')
   await app.tap('我已阅读并同意遵守')
+  // A colleague corrects the other one meanwhile.
+  auctioneerDTO![1]!.mobile = '13900001111'
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('内容已变更：联系方式。')
+  await app.tap('确定')
   await app.tap('提交')
   await app.tap('确定')
   // Nobody leaves while it is on its way.
