@@ -1,8 +1,8 @@
-// Android may close the app while its camera is open. What the form held is read from its controls before, and put back into
-// them when the app has started again, with the photo.
-import { getCurrentInstance, inject, isVNode, nextTick, onMounted, watch, type ComponentInternalInstance } from 'vue'
-import type { Rows } from './useRows'
-import type { Uploads } from './useUploads'
+// Android may close the app while its camera is open. What the form held is stored before, and put back into it when the app has
+// started again, with the photo.
+import { inject, nextTick, onMounted, watch } from 'vue'
+import type { Part } from './keepEntries'
+import { plainOf, reentered, same } from './renewed'
 import { onLatePhoto } from '@/platform/camera'
 import type { Picture } from '@/platform/types'
 import { readRecord, storage } from '@/platform/storage'
@@ -17,25 +17,16 @@ interface FormDraft {
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  /** By the names of the controls, in their order. */
-  held: [name: string, value: unknown][]
+  /** Of each part of the form, what it had begun with. */
+  held: { entered: unknown; before: unknown }[]
   /** The button that was tapped for the photo. */
   tapped: string
 }
 
-interface Control {
-  name: string
-  value: unknown
-  set: (value: never) => unknown
-}
-
 const KEY = 'keptForm'
 
-/** What these hold is typed again. */
-const secret = ['PasswordField', 'SmsCodeField']
-
 /** The form of each page that is open. */
-const forms = new WeakMap<OpenPage, ComponentInternalInstance>()
+const forms = new WeakMap<OpenPage, readonly Part[]>()
 
 /** The form that is to come back, until its page has been built. */
 let returning: { page?: OpenPage; draft: FormDraft; taken: Picture[] } | undefined
@@ -43,70 +34,15 @@ let returning: { page?: OpenPage; draft: FormDraft; taken: Picture[] } | undefin
 /** For the button that is pressed next. */
 let photos: Picture[] = []
 
-interface RowCount {
-  count: number
-  /** The ids of the stored ones that were taken out. */
-  deleted: number[]
-}
-
-const countRows = ({ list, deleteIds }: Rows<object>): RowCount => ({ count: list.length, deleted: deleteIds })
-
-/** Rows that were stored stay what they are; those that the user has added come anew. */
-function setRows(rows: Rows<object>, { count, deleted }: RowCount): void {
-  const gone = (rows.list as { id?: number }[]).filter(({ id }, index) => (id ? deleted.includes(id) : index >= count))
-  if (gone.length) rows.remove(...gone)
-  for (let left = count - rows.list.length; left > 0; left -= 1) rows.add()
-}
-
-const kindOf = ({ type: { __name: file, name = '' } }: ComponentInternalInstance): string => file ?? name
-
-function ownControls(control: ComponentInternalInstance): Control[] {
-  const { props, vnode } = control
-  const { label = '', rows, uploads } = props as { label?: string; rows?: Rows<object>; uploads?: Uploads }
-  const name = `${kindOf(control)} ${label}`
-  const controls: Control[] = []
-  if (rows?.keyOf) controls.push({ name: `${name} rows`, value: countRows(rows), set: (count) => setRows(rows, count) })
-  if (uploads?.load) controls.push({ name: `${name} files`, value: uploads.stored, set: uploads.load })
-  for (const [event, handler] of Object.entries(vnode.props ?? {})) {
-    const [, model] = /^onUpdate:(.+)/.exec(event) ?? []
-    if (!model || model === 'show') continue
-    const set = (value: never) => [handler].flat().forEach((handle: (value: never) => unknown) => handle(value))
-    controls.push({ name: `${name} ${model}`, value: props[model], set })
-  }
-  return controls
-}
-
-/** All controls below a node, in the order of the page. What a control is made of is its own affair. */
-function controlsIn(node: unknown): Control[] {
-  if (Array.isArray(node)) return node.flatMap(controlsIn)
-  if (!isVNode(node)) return []
-  if (!node.component) return controlsIn(node.children)
-  if (secret.includes(kindOf(node.component))) return []
-  const own = ownControls(node.component)
-  return own.some(({ name }) => name.endsWith(' modelValue')) ? own : [...own, ...controlsIn(node.component.subTree)]
-}
-
-/** Of several with one name, each has its number. */
-function numbered<T extends { name: string }>(things: T[]): Map<string, T> {
+const buttons = (): [name: string, button: HTMLElement][] => {
   const counts = new Map<string, number>()
-  return new Map(
-    things.map((thing) => {
-      const count = (counts.get(thing.name) ?? 0) + 1
-      counts.set(thing.name, count)
-      return [`${thing.name} ${count}`, thing]
-    }),
-  )
+  return [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].map((button) => {
+    const name = button.getAttribute('aria-label') || button.innerText
+    // Of several with one name, each has its number.
+    counts.set(name, (counts.get(name) ?? 0) + 1)
+    return [`${name} ${counts.get(name)}`, button]
+  })
 }
-
-const controlsOf = (form: ComponentInternalInstance) => numbered(controlsIn(form.subTree))
-
-const buttons = () =>
-  numbered(
-    [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].map((button) => ({
-      button,
-      name: button.getAttribute('aria-label') || button.innerText,
-    })),
-  )
 
 const until = (fact: () => boolean) =>
   new Promise<void>((resolve) => (fact() ? resolve() : void watch(fact, () => resolve(), { once: true })))
@@ -118,8 +54,8 @@ export function storeForm(): () => void {
   const draft: FormDraft = {
     userId: readUser().userId,
     pages: stackAddresses.value,
-    held: [...controlsOf(form)].map(([name, { value }]) => [name, value ?? null]),
-    tapped: [...buttons()].find(([, { button }]) => button === document.activeElement)?.[0] ?? '',
+    held: form.map(({ cell, stored }) => ({ entered: cell.value, before: stored })),
+    tapped: buttons().find(([, button]) => button === document.activeElement)?.[0] ?? '',
   }
   storage.set(KEY, JSON.stringify(draft))
   return () => storage.remove(KEY)
@@ -128,30 +64,29 @@ export function storeForm(): () => void {
 /** The photo that has come back, for the button that wants it. */
 export const latePhotos = (): Picture[] => photos.splice(0)
 
-async function putBack(form: ComponentInternalInstance, { held, tapped }: FormDraft, taken: Picture[]): Promise<void> {
-  // One choice brings the next control, and the fields of a new row show a moment after it.
-  for (let round = 0; round < 10; round += 1) {
-    for (const [name, value] of held) {
-      const control = controlsOf(form).get(name)
-      if (!control || JSON.stringify(control.value ?? null) === JSON.stringify(value)) continue
-      control.set(value as never)
-      await nextTick()
-    }
-    await new Promise((resolve) => setTimeout(resolve, 50))
+async function putBack(form: readonly Part[], { held, tapped }: FormDraft, taken: Picture[]): Promise<void> {
+  // One entry may change another one, and the fields of a new row show a moment after it.
+  for (let round = 0; round < 5; round += 1) {
+    held.forEach(({ entered, before }, index) => {
+      const part = form[index]
+      if (!part || same(plainOf(part.cell.value), plainOf(entered))) return
+      if (part.rows) part.rows.reenter(entered as object[])
+      else part.cell.value = reentered(part.cell.value, entered, before)
+    })
+    await new Promise((resolve) => setTimeout(resolve, 100))
   }
   toast('已恢复刚才填写的内容，请核对')
-  const pressed = buttons().get(tapped)
+  const pressed = buttons().find(([name]) => name === tapped)
   if (!pressed || !taken.length) return
   photos = taken
-  pressed.button.click()
+  pressed[1].click()
   photos = []
 }
 
 /** For a form's setup: what it held comes back once it `isReady` to be filled. */
-export function comesBack(isReady: () => boolean): void {
-  const form = getCurrentInstance()
+export function comesBack(form: readonly Part[], isReady: () => boolean): void {
   const page = inject(currentPage)
-  if (!form || !page) return
+  if (!page) return
   forms.set(page, form)
   if (returning?.page !== page) return
   const { draft, taken } = returning

@@ -1,8 +1,11 @@
 // What a user has entered is lost in several ways, and each has its own remedy: going back, here; the app that Android closes
 // behind its camera, `formBehindCamera`; a reload, for the record that came from the page before, `keptGift`; a reply that never
 // came, `store/sent`.
-import { watch } from 'vue'
+import { isRef, ref, toRef, type Ref } from 'vue'
 import { comesBack } from './formBehindCamera'
+import { plainOf, same, type alike } from './renewed'
+import type { Rows } from './useRows'
+import type { Uploads } from './useUploads'
 import { ask } from '@/shell/feedback'
 import { holdsEntries, leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
 
@@ -21,27 +24,36 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
   })
 }
 
-/** Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere` and `isEdited`. */
-export function keepForm(isThere: () => boolean, isEdited: () => boolean, leave?: () => Promise<void>): void {
-  comesBack(isThere)
+/** What a form fills: a ref, an object of fields, rows or files. */
+export interface Part {
+  cell: Ref<unknown>
+  /** What it began with. */
+  stored: unknown
+  rows?: Rows<object>
+  files?: Uploads
+}
+
+export function partOf(holder: object): Part {
+  const rows = 'keyOf' in holder && 'list' in holder ? (holder as Rows<object>) : undefined
+  const files = 'retry' in holder && 'stored' in holder ? (holder as Uploads) : undefined
+  const cell: Ref<unknown> = isRef(holder) ? holder : rows ? toRef(rows, 'list') : files ? toRef(files, 'stored') : ref(holder)
+  return { cell, stored: plainOf(cell.value), rows, files }
+}
+
+export const stands = (form: readonly Part[], equal?: typeof alike): boolean =>
+  form.every(({ cell, stored }) => same(plainOf(cell.value), stored, equal))
+
+/** Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere`, until it `isSaved`. */
+export function keepForm(form: readonly Part[], isThere: () => boolean, isSaved: () => boolean, leave?: () => Promise<void>): void {
+  // A picture that is on its way is an entry, too, and one that can be sent again.
+  const uploading = pageUploading()
+  const hasFailed = () => form.some(({ files }) => files?.files.some(({ status }) => status === 'failed'))
+  const isEdited = () => !isSaved() && (!stands(form) || uploading.value > 0 || hasFailed())
+  comesBack(form, isThere)
   holdsEntries(isEdited)
   asksToLeave(() => (isEdited() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 }
 
-/**
- * The same for what a form holds now, `entries`, undefined until its record has loaded; once that is on the server, `isSaved`
- * says so.
- */
-export function keepEntries(entries: () => unknown, isSaved: () => boolean = () => false, leave?: () => Promise<void>): void {
-  const textOf = () => JSON.stringify(entries())
-  let start: string | undefined
-  watch(
-    () => entries() !== undefined,
-    (isThere) => isThere && (start ??= textOf()),
-    { immediate: true, flush: 'sync' },
-  )
-  const uploading = pageUploading()
-  // A picture that is on its way is an entry, whether or not the form counts it yet.
-  const isEdited = () => !isSaved() && (textOf() !== start || uploading.value > 0)
-  keepForm(() => entries() !== undefined, isEdited, leave)
-}
+/** The same for a form that writes something new, by what it fills. */
+export const keepEntries = (holders: readonly object[], isSaved: () => boolean, leave?: () => Promise<void>): void =>
+  keepForm(holders.map(partOf), () => true, isSaved, leave)

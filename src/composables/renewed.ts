@@ -81,3 +81,14 @@ export function renewed<Held>(own: Held, before: unknown, now: Held, reckon?: Re
   // It stays the same object: a row's card is neither folded nor left.
   return patch<Fields, Fields>(own, eachField(Object.keys({ ...own, ...now }), (key) => renewed(own[key], before[key], (now as Fields)[key]))) as Held
 }
+
+/** What was entered over `before`, and came back as plain values, put into a form as it stands `now`. */
+export function reentered<Held>(now: Held, entered: unknown, before?: unknown): Held {
+  if (same(plainOf(entered), before)) return now
+  if (isUploads(now)) {
+    now.stored = entered as Uploads['stored']
+    return now
+  }
+  if (!isObject(now) || !isObject(entered) || Array.isArray(now) || isFile(now)) return entered as Held
+  return patch<Fields, Fields>(now, eachField(Object.keys(entered), (key) => reentered(now[key], entered[key], (before as Fields | undefined)?.[key]))) as Held
+}

@@ -1,11 +1,10 @@
-import { isRef, ref, toRef, watch, type Ref } from 'vue'
-import { keepForm } from './keepEntries'
+import { isRef, watch, type Ref } from 'vue'
+import { keepForm, partOf, stands, type Part } from './keepEntries'
 import type { Judged } from './reading'
-import { alike, plainOf, renewed, same, type Reckon } from './renewed'
+import { alike, plainOf, renewed, type Reckon } from './renewed'
 import type { LoadedRecord } from './useRecord'
 import { useSubmit } from './useSubmit'
 import { wasLost } from '@/commands/reply'
-import { pageUploading } from '@/shell/page'
 import { fact } from '@/util/facts'
 
 /** What a form fills: rows, files, or any other value. */
@@ -13,12 +12,6 @@ type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Va
 
 /** One of several rows, where figures hang together. */
 type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
-
-function cellOf(holder: object): Ref<unknown> {
-  if (isRef(holder)) return holder
-  if ('keyOf' in holder && 'list' in holder) return toRef(holder, 'list')
-  return 'retry' in holder && 'stored' in holder ? toRef(holder, 'stored') : ref(holder)
-}
 
 const isThere = () => [[fact('', '')]]
 
@@ -41,12 +34,11 @@ const isThere = () => [[fact('', '')]]
  */
 export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = isThere, leave?: () => Promise<void>) {
   const { submit, isAsRead, ...submission } = useSubmit()
-  const uploading = pageUploading()
-  const parts: { cell: Ref<unknown>; stored: unknown }[] = []
-  const stands = (equal?: typeof alike) => parts.every(({ cell, stored }) => same(plainOf(cell.value), stored, equal))
+  const parts: Part[] = []
   keepForm(
+    parts,
     () => !of || of.record !== undefined,
-    () => !submission.ended.value && (!stands() || uploading.value > 0),
+    () => submission.ended.value,
     leave,
   )
 
@@ -55,8 +47,8 @@ export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Jud
     read?: (record: Record) => NoInfer<Value> | null | undefined,
     reckon?: Reckon<RowOf<NoInfer<Value>>>,
   ): void {
-    const cell = cellOf(holder)
-    const part = { cell, stored: plainOf(cell.value) }
+    const part = partOf(holder)
+    const { cell } = part
     parts.push(part)
     if (!read) return
     watch(
@@ -74,7 +66,7 @@ export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Jud
 
   let isLost = false
   /** The reply to what was sent was lost, and yet all of it stands on the server. */
-  const isStored = () => isLost && stands(alike)
+  const isStored = () => isLost && stands(parts, alike)
   return {
     ...submission,
     holds,

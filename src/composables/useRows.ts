@@ -1,4 +1,5 @@
 import { reactive, toRaw } from 'vue'
+import { reentered } from './renewed'
 import { patch } from '@/util/fields'
 
 /** The rows "明细1", "明细2", … that a form fills. `<RowCards>` shows them, and a row's checks read the row itself. */
@@ -16,6 +17,8 @@ export interface Rows<Row extends object> {
   add: () => void
   /** A row like this one, at the end. */
   copy: (row: Row) => void
+  /** Puts back the rows of an earlier run of the app, as plain values. */
+  reenter: (rows: object[]) => void
   remove: (...rows: Row[]) => void
   putBack: () => void
 }
@@ -54,6 +57,13 @@ export function useRows<Row extends object>(blank?: () => Row, copyOf: (row: Row
     },
     add: () => void (blank && rows.list.push(blank())),
     copy: (row) => void rows.list.push(copyOf(row)),
+    reenter(entered) {
+      const idOf = (row: object) => (row as { id?: unknown }).id
+      const storedAs = (row: object) => rows.list.find((one) => idOf(row) && idOf(one) === idOf(row))
+      const kept = entered.map(storedAs)
+      rows.remove(...rows.list.filter((row) => idOf(row) && !kept.includes(row)))
+      rows.list = entered.map((row, index) => reentered(kept[index] ?? blank?.() ?? ({} as Row), row))
+    },
     remove(...gone) {
       deleted.push(...rows.removed.map(({ row }) => row))
       rows.removed = rows.list.flatMap((row, at) => (gone.includes(row) ? { row, at } : []))

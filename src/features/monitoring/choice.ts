@@ -60,7 +60,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   )
 
   // The list keeps its ticks; what was entered for them is only here.
-  keepEntries(() => rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
+  keepEntries([rows], () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
 
   const { busy, submit, goOn } = useSubmit()
   const create = useCreation(undefined, choice?.vehicles.map(({ id }) => id))
