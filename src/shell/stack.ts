@@ -131,12 +131,12 @@ export function replacePage(path: PlainPath, query?: QueryValues, ...gifts: Gift
 
 /**
  * Puts a page in the place of another one, wherever that stands. One that lies just below it is there already; where no
- * query is asked for, whatever its own is.
+ * query is asked for, whatever its own is; but a page that is given something is about that.
  */
 export async function exchangePage(page: OpenPage, path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
   const next = { path, query: toQuery(query) }
   const below = pageBelow(page)
-  const isThere = sameAddress(below, next) || (below?.path === path && !Object.keys(next.query).length)
+  const isThere = !gifts.length && (sameAddress(below, next) || (below?.path === path && !Object.keys(next.query).length))
   if (isThere) await closePage(page)
   else if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage(next, gifts)))
 }

@@ -202,6 +202,19 @@ test('a bond that was paid without a reply is not paid again: its page finds it 
   expect(app.sent.filter((command) => command === 'cost_performance_amount_bank')).toHaveLength(1)
 })
 
+test('an order that is made on top of a paid bond has a bond of its own', async () => {
+  const app = await startApp(buyer)
+  await openBond(app)
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  const { exchangePage, openPage, topPage } = await import('@/shell/stack')
+  await openPage('pages/Home/Setting')
+  void exchangePage(topPage.value!, `${shop}/performancePayment`, {}, give(paymentDue, { amt: 4200, resourceCodeList: ['DD2'] }))
+  await app.sees('42.00元')
+  await app.sees('DD2')
+})
+
 test('a bond without a reply is known on the page of each order that it was for', async () => {
   const app = await startApp(buyer)
   const { owed, code } = await openBond(app, 'DD1')
