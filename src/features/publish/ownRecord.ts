@@ -24,14 +24,17 @@ function tradedText(record: ResourceRecord): string {
   return quantityText({ num: lockNum, numUnit, numNull, weight: lockWeight, weightUnit: tradeUnit(record) })
 }
 
-export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): Fact[] {
+/** `first` is what a card shows until it is unfolded. */
+export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): { first: Fact[]; all: Fact[] } {
   const words = publishWords[type]
   const { own } = words
-  return [
-    ...(tab === 2 && !record.lockWeight ? [] : [fact(`${words.traded}：`, tradedText(record))]),
+  const traded = tab === 2 && !record.lockWeight ? [] : [fact(`${words.traded}：`, tradedText(record))]
+  const code = fact(`${words.code}：`, record.resourceCode)
+  const all = [
+    ...traded,
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
-    fact(`${words.code}：`, record.resourceCode),
+    code,
     ...(type === RESOURCE_TYPE.demand
       ? [fact('基础扣渣：', record.baseCinderRetention), fact('不合格料型：', record.unqualifiedMaterialType)]
       : []),
@@ -39,6 +42,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     fact('截止日期：', record.endTime),
     ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
   ]
+  return { first: [...traded, code], all }
 }
 
 /** All that its owner writes, and whether it is on the market. What is sold or bought of it moves by itself. */
@@ -46,6 +50,6 @@ export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[]
   fact('状态：', record.status),
   fact(`${publishWords[type].quantity}：`, quantityText(record)),
   ...offerFacts(record),
-  ...ownFacts(type, 2, { ...record, lockWeight: 0 }),
+  ...ownFacts(type, 2, { ...record, lockWeight: 0 }).all,
   fact('图片：', '', { files: record.attachments ?? [] }),
 ]
