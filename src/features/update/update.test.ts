@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { Packages } from '@/platform/types'
+import { openPage, switchTab, topPage } from '@/shell/stack'
 import { sha256 } from '@/util/digest'
 import { update, type AppVersionInfo } from './update'
 import { isNewer } from './version'
@@ -44,7 +46,12 @@ vi.mock('@/platform/packages', () => {
     read: async (name) => bytes(phone.files.get(name)!),
     remove: async (name) => void phone.files.delete(name),
     install: async () => void story.push('install'),
-    installHot: async (url) => (url.includes('broken') ? 'unreachable' : url.includes('changed') ? 'refused' : 'installed'),
+    async installHot(url) {
+      if (url.includes('broken')) return 'unreachable'
+      if (url.includes('changed')) return 'refused'
+      story.push('install')
+      return 'installed'
+    },
     restart: async () => void story.push('restart'),
   }
   return { openPackages: async () => packages }
@@ -98,7 +105,7 @@ it.each([
   ['a package that is not the published one', app({ appUrl: '/changed' }), 'android', [], [download, 'download', '安装失败! ']],
   ['a package without a digest', app({ appSha256: undefined }), 'android', [], [download, '安装失败! ']],
   ["a newer version in Apple's store", app({ version: '1.1.44' }), 'ios', [], ['检测到新版本，是否更新？', '/app/7']],
-  ['a hot update', hot(), 'ios', [], [restart, 'restart']],
+  ['a hot update', hot(), 'ios', [], ['install', restart, 'restart']],
   ['a hot update that is not the published one', hot({ wgtUrl: '/changed' }), 'android', [], ['热更新失败']],
   ['a hot update without a digest', hot({ wgtSha256: '' }), 'android', [], ['热更新失败']],
   ['a hot update that does not come', hot({ wgtUrl: '/broken' }), 'android', [], []],
@@ -114,4 +121,16 @@ it('offers a downloaded package again, without a new download, until it turns ou
   for (const name of phone.files.keys()) phone.files.set(name, 'damaged')
   expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', '安装失败! '])
   expect(await check(app())).toEqual([download, 'download', 'install'])
+})
+
+it('asks for the restart when the user has left his form', async () => {
+  void openPage('pages/carManage/add')
+  topPage.value!.hasEntries = () => true
+  const checked = check(hot())
+  await vi.waitFor(() => expect(story).toEqual(['install']))
+  void openPage('pages/carManage/index')
+  await nextTick()
+  expect(story.splice(0)).toEqual(['install'])
+  void switchTab('pages/Home/index')
+  expect(await checked).toEqual([restart, 'restart'])
 })

@@ -1,10 +1,13 @@
 // Newer versions: the server's version file says which kind of update is current and where its package lies.
+import { watch } from 'vue'
 import { getVersion, platformName } from '@/platform/device'
 import { getText, postJson } from '@/platform/network'
 import { openBrowser } from '@/platform/open'
 import { openPackages } from '@/platform/packages'
 import { readRecord, storage } from '@/platform/storage'
 import { ask, ofApp, tell, toast } from '@/shell/feedback'
+import { alivePages, isEngaged, topPage } from '@/shell/stack'
+import { isTabPath } from '@/shell/tabBar'
 import { sha256 } from '@/util/digest'
 import { settings } from '@/util/settings'
 import { isNewer } from './version'
@@ -58,11 +61,26 @@ function readPackage(address = '', digest = ''): Package | null {
   return { url: url.href, digest: digest.toLowerCase() }
 }
 
+/** A restart would take what its user has entered, or a bid or a payment from him: then it waits until he is back on a tab without them. */
+async function untilFree(): Promise<void> {
+  const isFree = () => !alivePages.some(isEngaged)
+  if (isFree()) return
+  await new Promise<void>((resolve) => {
+    const { stop } = watch(topPage, (page) => {
+      if (!page || !isTabPath(page.path) || !isFree()) return
+      stop()
+      resolve()
+    })
+  })
+}
+
 async function hotUpdate(bundle: Package | null): Promise<void> {
   const packages = await openPackages()
   const result = bundle ? await packages.installHot(bundle.url, bundle.digest) : 'refused'
   if (result === 'refused') toast('热更新失败')
-  else if (result === 'installed' && (await tell('热更新成功，点击重新启动', ofApp))) await packages.restart()
+  if (result !== 'installed') return
+  await untilFree()
+  if (await tell('热更新成功，点击重新启动', ofApp)) await packages.restart()
 }
 
 const DOWNLOADED = 'appFileInfo'
