@@ -6,7 +6,7 @@ function answerCalls(): void {
     callbackId: string
     pluginId: string
     methodName: string
-    options: { eventName?: string; prefixedKey: string; data: string; url: string; headers: Record<string, string>; body: string }
+    options: { eventName?: string; path: string; prefixedKey: string; data: string; url: string; headers: Record<string, string>; body: string }
   }
   const store = JSON.parse(sessionStorage.getItem('secure store') ?? '{}') as Record<string, string>
   const listeners = new Map<string, string>()
@@ -29,6 +29,8 @@ function answerCalls(): void {
             shell.Capacitor.fromNative({ callbackId, success: true, data: { status: reply.status, body: await reply.text() } }),
           )
         }
+        if (methodName === 'stat' && !sessionStorage.getItem(options.path)) return shell.Capacitor.fromNative({ callbackId, success: false, error: {} })
+        if (methodName === 'writeFile') sessionStorage.setItem(options.path, options.data)
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
         if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
         sessionStorage.setItem('secure store', JSON.stringify(store))
@@ -42,7 +44,7 @@ function answerCalls(): void {
         App: ['minimizeApp'],
         LiveUpdate: ['ready'],
         Camera: ['requestPermissions', 'getPhoto'],
-        Filesystem: ['rmdir'],
+        Filesystem: ['rmdir', 'stat', 'writeFile'],
         LocalNotifications: [],
         Network: [],
         PostOnce: ['post'],

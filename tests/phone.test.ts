@@ -24,10 +24,13 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await phone.getByRole('button', { name: '同意' }).last().click()
   await logIn(phone, '13800000001')
   await isCalled('PostOnce.post')
-  expect(await phone.evaluate(() => Object.keys(localStorage).toSorted())).toEqual(['consent', 'installed'])
+  expect(await phone.evaluate(() => Object.keys(localStorage).toSorted())).toEqual(['consent'])
 
+  // The system has cleared the web view's storage.
+  await phone.evaluate(() => localStorage.clear())
   await phone.evaluate(() => history.replaceState(null, '', '/'))
   await phone.reload()
+  await phone.getByRole('button', { name: '同意' }).last().click()
   await isCalled('PushNotifications.register')
   const todoMessage = JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 })
   await emit('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification: { data: { todoMessage } } })

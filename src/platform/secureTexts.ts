@@ -1,6 +1,16 @@
 // The phone's secure store, Keychain or Keystore: read once, then written behind the app's back, in order.
 import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage'
+import { Directory, Encoding, Filesystem } from '@capacitor/filesystem'
 import type { Texts } from './types'
+
+/** It goes with the app. The system may clear the web view's own storage at any time, and nobody has left then. */
+const mark = { path: 'installed', directory: Directory.Library }
+
+const isInstalled = () =>
+  Filesystem.stat(mark).then(
+    () => true,
+    () => false,
+  )
 
 export async function openSecureTexts(): Promise<Texts> {
   const texts = new Map<string, string>()
@@ -14,9 +24,11 @@ export async function openSecureTexts(): Promise<Texts> {
 
   await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly)
   // A Keychain outlives the app: what an earlier installation left is nobody's session.
-  if (!localStorage.getItem('installed')) write(() => SecureStorage.clear())
-  localStorage.setItem('installed', '1')
-  await written
+  if (!(await isInstalled())) {
+    write(() => SecureStorage.clear())
+    write(() => Filesystem.writeFile({ ...mark, data: '1', encoding: Encoding.UTF8 }))
+    await written
+  }
   const keys = await SecureStorage.keys().catch(() => [])
   await Promise.all(
     keys.map(async (key) => {
