@@ -6,6 +6,7 @@ import AppShell from './shell/AppShell.vue'
 import { readPoints, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
 import { patch } from './util/fields'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
+import { vFits } from './util/fit'
 import { isEmpty } from './util/lookup'
 
 /** What every template can call by its name. */
@@ -25,13 +26,14 @@ declare module 'vue' {
     vIntZore: typeof vIntZore
     vDigits: typeof vDigits
     vTyped: typeof vTyped
+    vFits: typeof vFits
   }
 }
 
 export function createShell(): App {
   const app = createApp(AppShell, { load: loadPage })
   patch(app.config.globalProperties, filters)
-  app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped)
+  app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped).directive('fits', vFits)
   readPoints()
   // Steps that end early reject after the user has been told; only a bug is an Error.
   app.config.errorHandler = (reason) => {

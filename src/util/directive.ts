@@ -1,4 +1,5 @@
 import type { Directive } from 'vue'
+import { vFits } from './fit'
 
 interface CountOptions {
   /** The largest value; none while it is not known. */
@@ -75,6 +76,8 @@ function cleaning<Options>(onChange: Clean<Options>, onLeave?: Clean<Options>): 
   const current = new WeakMap<HTMLElement, Options | false | undefined>()
 
   return {
+    ...vFits,
+
     created(el, { value }) {
       current.set(el, value)
       // In the capture phase, so that the field's own handlers already read the cleaned text.
@@ -121,7 +124,13 @@ export const vIntZore = cleaning<CountOptions>(cleanNumber, (text) => finishNumb
 /** With the most digits that can be typed. What is stored shows whole, such as 0512-66668888. */
 export const vDigits = cleaning<number>(cleanDigits)
 
-/** The most characters that can be typed. A longer text that the app itself puts in stays whole, unlike with the kit's limit. */
-export const vTyped: Directive<HTMLElement, number> = (el, { value }) => {
+function limit(el: HTMLElement, { value }: { value: number }): void {
   for (const field of el.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')) field.maxLength = value
+}
+
+/** The most characters that can be typed. A longer text that the app itself puts in stays whole, unlike with the kit's limit. */
+export const vTyped: Directive<HTMLElement, number> = {
+  ...vFits,
+  beforeMount: limit,
+  beforeUpdate: limit,
 }
