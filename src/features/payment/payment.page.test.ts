@@ -188,18 +188,25 @@ test('who got no reply to a payment is told so before he pays again, also when h
   expect(sent()).toHaveLength(2)
 })
 
-test('a bond that was paid without a reply is not paid again: its page finds it on the account', async () => {
+test.each([
+  ['its page finds it on the account', 60_000, 1],
+  ['a second try finds the first one', 20_000, 2],
+])('a bond that was paid without a reply is not paid again: %s', async (_, wait, tries) => {
   const app = await startApp(buyer)
   const { owed } = await openBond(app)
   app.lose('cost_performance_amount_bank')
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('结果待确认')
-  await app.pass(60_000)
-  expect(owed()).toBe(0)
+  await app.pass(wait)
   await app.tap('已核对，再次发起')
+  if (tries > 1) {
+    await app.tap('提交')
+    await app.tap('再次提交')
+  }
   await app.sees('缴纳成功')
-  expect(app.sent.filter((command) => command === 'cost_performance_amount_bank')).toHaveLength(1)
+  expect(owed()).toBe(0)
+  expect(app.sent.filter((command) => command === 'cost_performance_amount_bank')).toHaveLength(tries)
 })
 
 test('an order that is made on top of a paid bond has a bond of its own', async () => {

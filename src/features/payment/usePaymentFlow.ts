@@ -94,26 +94,27 @@ export function usePaymentFlow({
   /** Of a later payment the reply was lost: that comes first. */
   const isInDoubt = () => state.value === 'unknown'
 
-  /** Again: the user wants to know now, and hears it when there is no answer. */
-  async function follow(again = false): Promise<void> {
-    state.value = 'pending'
-    const { orderId, time, amount } = instruction.find() ?? {}
-    const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
-    if (answer) instruction.forget()
-    if (isInDoubt()) return
-    // What was paid for one thing is told, however long ago, and so is a failure; a mere transfer only while it is news.
-    const isNews = !again || relationCode || answer?.status === 3 || isRecent(time) || isRecent(answer?.finishTime)
-    if (answer && isNews) end(answer, amount)
-    else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
-  }
-
-  /** What can be paid only once, and was sent without a reply, has been paid where the account says so. */
+  /** What can be paid only once has been paid where the account says so: the first of two tries, whose reply was lost. */
   async function isPaid(sent: ReturnType<typeof unanswered.find>): Promise<boolean> {
     const answer = once && relationCode && sent && (await findPayment(relationCode, sent))
     if (!answer) return false
     unanswered.forget()
     end(answer, sent.amount)
     return true
+  }
+
+  /** Again: the user wants to know now, and hears it when there is no answer. */
+  async function follow(again = false): Promise<void> {
+    state.value = 'pending'
+    const sent = instruction.find()
+    const { orderId, time, amount } = sent ?? {}
+    const answer = orderId ? await askBank(orderId, again ? 0 : undefined, !again) : undefined
+    if (answer) instruction.forget()
+    if (isInDoubt() || (answer?.status === 3 && (await isPaid(sent)))) return
+    // What was paid for one thing is told, however long ago, and so is a failure; a mere transfer only while it is news.
+    const isNews = !again || relationCode || answer?.status === 3 || isRecent(time) || isRecent(answer?.finishTime)
+    if (answer && isNews) end(answer, amount)
+    else if (state.value === 'pending') state.value = answer ? 'form' : 'silent'
   }
 
   async function accept(data: PaymentReply, amount: NumberLike): Promise<void> {
