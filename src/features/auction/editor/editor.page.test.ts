@@ -58,6 +58,9 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
   // Nobody estimates what is wanted, however the server writes that.
   Object.assign(session.dishes[0]!.terms, { estimatePrice: undefined })
   Object.assign(session.dishes[1]!.terms, { estimatePrice: 0 })
+  // Written elsewhere, where more fits.
+  const remind = '看样请提前预约。'.repeat(15)
+  Object.assign(session.terms, { remind })
   await app.open('pages/buyerCenter/biddingManage/addNewAuction', { type: 'edit', id: 465 })
   await app.sees('场次变更')
   await app.choose('公开起拍价：', '否')
@@ -69,7 +72,7 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
   await app.tap('确认')
   await app.tap('确定')
   await app.sees('场次变更成功')
-  expect(session.terms).toMatchObject({ bidType: 1, publicityStartPrice: 0, startAuctionEnrollNum: 3, isSpecify: 0 })
+  expect(session.terms).toMatchObject({ bidType: 1, publicityStartPrice: 0, startAuctionEnrollNum: 3, isSpecify: 0, remind })
   expect(session).toMatchObject({ files: [{}, {}], members: [{ userName: '沈丽华' }, {}, {}], dishes: [{ terms: { priceRange: null, taxRate: 13 } }, {}] })
 })
 
