@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import {
   amountFault,
-  crewFaults,
   depositFault,
   freightToSettle,
   freightWeightFault,
@@ -83,14 +82,4 @@ test.each([
 ] as const)('who agrees to a price for %s reads %s', (_, competeType, settlePrice, text) => {
   const price = settlementCard({ quotePrice: 38, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
   expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
-})
-
-test.each([
-  [{}, []],
-  [{ cardNumber: '' }, []],
-  [{ phone: '0512-66668888', cardNumber: '3205' }, ['请输入正确的手机号码', '请输入正确的身份证号码']],
-  [{ driver: '', phone: '' }, ['请输入司机姓名', '司机请输入联系方式']],
-])('a vehicle with %j is settled or not', (changed, faults) => {
-  const crew = { driver: '许国庆', phone: '13712345063', cardNumber: '320573197701135413' }
-  expect(crewFaults({ ...truck, ...crew, ...changed }).map(({ fault }) => fault)).toEqual(faults)
 })

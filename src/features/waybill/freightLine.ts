@@ -7,7 +7,7 @@ import { fact, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
-import { isIdentity, isMobilePhone, isSized } from '@/util/pcValidate'
+import { isSized } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
 
@@ -152,14 +152,3 @@ export function amountFault(amount: string): string {
 }
 
 export const depositFault = (deposit: string): string => (isSized(deposit, 5) ? '' : '押车费请保留5位正整数,2位小数或0')
-
-/** What the dispatch lacks; it cannot be mended here. */
-export function crewFaults({ vehicleNo, vehicleColour, driver, phone, cardNumber }: Source): { label: string; text: string; fault: string }[] {
-  return [
-    { label: '车牌号：', text: vehicleNo, fault: vehicleNo ? '' : '请输入车牌号' },
-    { label: '车牌号颜色：', text: vehicleColour, fault: vehicleColour ? '' : '请选择车牌颜色' },
-    { label: '司机姓名：', text: driver, fault: driver ? '' : '请输入司机姓名' },
-    { label: '司机联系方式：', text: phone, fault: phone ? isMobilePhone(phone) : '司机请输入联系方式' },
-    { label: '司机身份证号：', text: cardNumber, fault: isIdentity(cardNumber) },
-  ].flatMap(({ label, text, fault }) => (fault ? { label, text: text ?? '', fault } : []))
-}
