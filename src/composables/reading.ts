@@ -42,6 +42,7 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   await of.load()
   // The client has told why it did not come.
   if (of.isOld || of.state === 'failed') throw 'not asked'
-  if (judged.isOwn?.()) return ''
-  return changeOf(before, of.record === undefined ? [] : reads(of.record, passes))
+  const after = of.record === undefined ? [] : reads(of.record, passes)
+  // Where nothing is left to decide about, there is nothing to send again.
+  return after.length && judged.isOwn?.() ? '' : changeOf(before, after)
 }

@@ -60,6 +60,21 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   expect([order.orderStatus, sheet.lines[0]!.settleWeight]).toEqual([5, 10])
 })
 
+test('a settlement whose reply was lost is not sent again without its lines', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder(4, 0)
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('全选')
+  app.lose('settlement_order')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('网络错误')
+  await app.tap('确认')
+  await app.tap('再次提交')
+  await app.sees('内容已变更')
+  expect(app.sent.filter((command) => command === 'settlement_order')).toHaveLength(1)
+})
+
 test('what was sold as a whole keeps its price, which is read and not entered', async () => {
   const app = await startApp(buyer)
   const order = await findOrder(4, 0)
