@@ -6,6 +6,7 @@ import { query_lf_investment_type } from '@/commands/company'
 import { sharedList } from '@/composables/sharedList'
 import { yesOrNo } from '@/features/funds/holder'
 import { duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
+import { eachField, fieldsOf } from '@/util/fields'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 
 const useInvestmentTypes = sharedList(async () => ({ data: toOptions((await query_lf_investment_type({})).data) }))
@@ -27,11 +28,11 @@ export function useCodes(form: AccountForm) {
     shangsbz: yesAndNo,
     duigkhlx: duigkhlxTypes,
   }))
-  const labels = computed((): CodeLabels => {
-    const labelOf = ([field, list]: [string, readonly OptionItem<string>[]]) => [field, getLabelName(form[field as CodedField], list)]
-    const listed = Object.fromEntries(Object.entries(options.value).map(labelOf)) as CodeLabels
-    return { ...listed, xwqybzhi: yesOrNo(form.xwqybzhi), shangsbz: yesOrNo(form.shangsbz) }
-  })
+  const labels = computed((): CodeLabels => ({
+    ...eachField(fieldsOf(options.value), (field) => getLabelName(form[field], options.value[field])),
+    xwqybzhi: yesOrNo(form.xwqybzhi),
+    shangsbz: yesOrNo(form.shangsbz),
+  }))
 
   /** A list that has not come is asked for again by who opens it. */
   function fill(): void {
