@@ -1,6 +1,8 @@
 // The messages that the platform writes to its members.
 import type { InboxMessage } from '../src/commands/messageRecords'
 import { toFixed } from '../src/util/numbers'
+import type { Member } from './accounts'
+import { CONTRACT_RECORDS } from './esign/documents'
 import { members } from './members'
 import { hasMenu } from './menus'
 import { standsFor } from './parties'
@@ -38,7 +40,10 @@ export function sendTo(userId: number, news: News): void {
   inbox.splice(place < 0 ? inbox.length : place, 0, message)
 }
 
+/** Only who may sign is told that something is to be signed. */
+export const mayFollow = (member: Member, { appJumpUrl }: News): boolean => appJumpUrl !== CONTRACT_RECORDS || hasMenu(member, ['我的电子签章'])
+
 /** Everybody reads it who stands for the party and has one of these menus. */
 export function sendToAll(party: Parameters<typeof standsFor>[1], menus: readonly string[], news: News): void {
-  for (const member of members) if (standsFor(member, party) && hasMenu(member, menus)) sendTo(member.userId, news)
+  for (const member of members) if (standsFor(member, party) && hasMenu(member, menus) && mayFollow(member, news)) sendTo(member.userId, news)
 }

@@ -31,12 +31,23 @@ const given = new Map<number, Menus>([
   ],
 ])
 
+/** Who has registered as a company's employee becomes one of its people. */
+function takeIn(employee: Member): void {
+  const company = companies.find(({ name }) => name === employee.companyName)
+  if (employee.companyId !== null || !company) return
+  const { id, shopId, taxRate } = company
+  Object.assign(employee, { companyId: id, customerId: id, shopId, taxRate, proveType: 2, proveTypeStr: '企业认证', businessPermission: '企业认证' })
+}
+
 /** A manager does this in his company's back office: each centre is named with the menus that it keeps. */
 export function giveMenus(asked: URLSearchParams): Menus {
   const employee = findMember(asked.get('mobile') ?? '')
   if (employee?.registerProveType !== 3) return {}
   const named = centres.filter((centre) => asked.has(centre))
-  if (named.length) given.set(employee.userId, Object.fromEntries(named.map((centre) => [centre, asked.get(centre)!.split(',')])))
+  if (named.length) {
+    takeIn(employee)
+    given.set(employee.userId, Object.fromEntries(named.map((centre) => [centre, asked.get(centre)!.split(',')])))
+  }
   return menusOf(employee)
 }
 

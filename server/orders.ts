@@ -14,7 +14,7 @@ import type { OrderStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
-import { reasonFor, sendTo, type News } from './inbox'
+import { mayFollow, reasonFor, sendTo, type News } from './inbox'
 import type { Payment } from './ledger'
 import { members } from './members'
 import { hasMenu } from './menus'
@@ -234,7 +234,7 @@ export function tell(order: Order, side: OrderUserType, news: News, by?: string)
   const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
   // Only who has the orders can answer what waits for him there.
   const menus = news.jumpType === 'ORDER_DETAIL' ? ['我的订单'] : trade
-  const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, menus, [centreOf(side)]))
+  const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, menus, [centreOf(side)]) && mayFollow(one, news))
   for (const member of concerned.filter((one) => partyOf(one).contact !== by)) {
     sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
   }

@@ -3,7 +3,7 @@ import { createPinia } from 'pinia'
 import { createApp, type App } from 'vue'
 import { loadPage } from './pageFiles'
 import AppShell from './shell/AppShell.vue'
-import { readPoints, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
+import { readPoints, vCard, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
 import { patch } from './util/fields'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { vFits } from './util/fit'
@@ -24,6 +24,7 @@ declare module 'vue' {
   interface GlobalDirectives {
     vNumber: typeof vNumber
     vIntZore: typeof vIntZore
+    vCard: typeof vCard
     vDigits: typeof vDigits
     vTyped: typeof vTyped
     vFits: typeof vFits
@@ -33,7 +34,14 @@ declare module 'vue' {
 export function createShell(): App {
   const app = createApp(AppShell, { load: loadPage })
   patch(app.config.globalProperties, filters)
-  app.use(createPinia()).directive('number', vNumber).directive('int-zore', vIntZore).directive('digits', vDigits).directive('typed', vTyped).directive('fits', vFits)
+  app
+    .use(createPinia())
+    .directive('number', vNumber)
+    .directive('int-zore', vIntZore)
+    .directive('card', vCard)
+    .directive('digits', vDigits)
+    .directive('typed', vTyped)
+    .directive('fits', vFits)
   readPoints()
   // Steps that end early reject after the user has been told; only a bug is an Error.
   app.config.errorHandler = (reason) => {

@@ -23,8 +23,11 @@ export interface Signable {
 /** Where a company finds what it still has to sign. */
 export const CONTRACT_RECORDS = '/pages/Home/electronicSeal/index'
 
+/** The page opens with the seals. */
+const WAY_TO_SIGN = JSON.stringify([{ key: '签署入口', value: '合同记录 > 所有合同 > 签署链接' }])
+
 /** A message leads a company to what it still has to sign; people have only the link that the service sends them. */
-export const whereToSign = ({ companyId }: Party) => (companyId === null ? {} : { jumpType: 'NEW', appJumpUrl: CONTRACT_RECORDS })
+export const whereToSign = ({ companyId }: Party) => (companyId === null ? {} : { jumpType: 'NEW', appJumpUrl: CONTRACT_RECORDS, content: WAY_TO_SIGN })
 
 /** Finds a member's document; who has nothing to do with it is refused. */
 export type FindSignable = (isMeant: (document: { id: number; code: string }) => boolean, member: Member) => Signable

@@ -18,6 +18,7 @@ import {
   reportAnswer,
   settlementOf,
   SHIPPER,
+  tell,
   tellBoth,
   type DispatchedVehicle,
   type FreightAct,
@@ -380,5 +381,7 @@ export function judgeBreach(act: FreightAct, isApproved: boolean): void {
 /** A waybill that the shipper writes himself has its number at once. */
 export function sendBill(act: FreightAct): void {
   giveBillCode(act.transport)
-  report(act, '创建运单', '待报价方确认', '需求方已创建运单待我确认')
+  const { transport, by } = act
+  note(transport, by, '创建运单', '待报价方确认')
+  tell(transport, CARRIER, { msgType: '需求方已创建运单待我确认', jumpType: 'NEW', appJumpUrl: `/pages/waybill/confirm?id=${transport.quoteId}&type=audit` })
 }

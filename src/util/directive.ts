@@ -124,6 +124,9 @@ export const vIntZore = cleaning<CountOptions>(cleanNumber, (text) => finishNumb
 /** With the most digits that can be typed. What is stored shows whole, such as 0512-66668888. */
 export const vDigits = cleaning<number>(cleanDigits)
 
+/** A bank card's number, with its most characters: cards and papers have it in groups. */
+export const vCard = cleaning<number>((text, length) => text.replace(/\s/g, '').slice(0, length))
+
 function limit(el: HTMLElement, { value }: { value: number }): void {
   for (const field of el.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')) field.maxLength = value
 }

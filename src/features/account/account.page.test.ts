@@ -65,6 +65,31 @@ test('a driver moves to another number, and sets a new password under it; his ta
   await app.until(() => expect(app.rows()).toHaveLength(2))
 })
 
+test('an employee registers for his company, reads that it has to take him in, and has his menus once it has', async () => {
+  const mobile = '13922224444'
+  const app = await startApp()
+  const { giveMenus } = await import('../../../server/menus')
+  await app.tap('注册')
+  await app.fill('手机号码', mobile)
+  await app.fill('手机验证码', await app.smsCode())
+  for (const label of ['设置密码', '确认密码']) await app.fill(label, 'Third2026')
+  await app.tap('企业员工')
+  await app.fill('公司名称', '恒澄')
+  await app.tap('搜索公司')
+  await app.tap('确认')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('立即注册')
+  await app.shows('pages/Login/index')
+  await logIn(app, mobile, 'Third2026')
+  await app.shows('pages/Home/PersonAuth')
+  await app.open('pages/Home/My')
+  await app.sees('您还不是苏州恒澄金属再生有限公司的员工')
+  giveMenus(new URLSearchParams({ mobile, buyerCenter: '我的订单' }))
+  await app.tap('首页')
+  await app.tap('我的')
+  await app.sees('买家中心')
+})
+
 test('who agrees ticks the box, though the platform has no article for it', async () => {
   const app = await startApp()
   app.disturb('query_article_channel_detail', { code: 200 })

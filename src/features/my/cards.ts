@@ -60,7 +60,8 @@ export interface Card {
 /** 0 not certified, 1 a certified person, 3 acting for a certified company. */
 export const authStatus = ({ proveType = 0 }: Partial<UserInfo>): 0 | 1 | 3 => (proveType === 2 ? 3 : proveType)
 
-const isUncertifiedEmployee = (user: Partial<UserInfo>): boolean =>
+/** His company has not taken him in yet. */
+export const isUncertifiedEmployee = (user: Partial<UserInfo>): boolean =>
   user.registerProveType === 3 && authStatus(user) < 2
 
 const lacksCompany = (user: Partial<UserInfo>): boolean =>
