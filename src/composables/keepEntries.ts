@@ -1,6 +1,6 @@
 // What a user has entered is lost in several ways, and each has its own remedy: going back, here; the app that Android closes
-// behind its camera, `formBehindCamera`; a reload, for the record that came from the page before, `keptGift`; a reply that never
-// came, `store/sent`.
+// behind its camera, `formBehindCamera`; a colleague who changes the same record, `renewed`. `useForm` has them all. A record that
+// came from the page before outlasts a reload by `keptGift`.
 import { isRef, ref, toRef, type Ref } from 'vue'
 import { comesBack } from './formBehindCamera'
 import { plainOf, same, type alike } from './renewed'
@@ -54,6 +54,6 @@ export function keepForm(form: readonly Part[], isThere: () => boolean, isSaved:
   asksToLeave(() => (isEdited() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 }
 
-/** The same for a form that writes something new, by what it fills. */
+/** The same for what doesn't end as a form of `useForm` does, and tells itself when nothing of it can be lost any more. */
 export const keepEntries = (holders: readonly object[], isSaved: () => boolean, leave?: () => Promise<void>): void =>
   keepForm(holders.map(partOf), () => true, isSaved, leave)

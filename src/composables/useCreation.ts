@@ -12,9 +12,9 @@ export const mayRepeat = (sentAt: number, advice = '请先到列表中核对，'
 const DAY = 24 * 60 * 60_000
 
 /**
- * For what makes something new, such as an order. When the reply was lost, only the server knows whether it was made: the
- * user decides before it is sent again, also when he left the page or closed the app meanwhile. `what` it is made of, where the
- * page's address doesn't tell: something else is sent without that question.
+ * For what makes something new, such as an order, and would make it twice. When the reply was lost, only the server knows whether
+ * it was made: the user decides before it is sent again, also when he left the page or closed the app meanwhile. `what` it is made
+ * of, where the page's address doesn't tell: something else is sent without that question.
  *
  *   const create = useCreation()
  *   submit(async () => {

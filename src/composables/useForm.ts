@@ -2,9 +2,9 @@ import { isRef, watch, type Ref } from 'vue'
 import { keepForm, partOf, stands, type Part } from './keepEntries'
 import type { Judged } from './reading'
 import { alike, plainOf, renewed, type Reckon } from './renewed'
+import { useLostReply } from './useLostReply'
 import type { LoadedRecord } from './useRecord'
 import { useSubmit } from './useSubmit'
-import { wasLost } from '@/commands/reply'
 import { fact } from '@/util/facts'
 
 /** What a form fills: rows, files, or any other value. */
@@ -16,10 +16,12 @@ type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
 const isThere = () => [[fact('', '')]]
 
 /**
- * A form that changes a stored record, on which others work, too. It says what it holds, and what of the record it begins with.
- * Right before it is sent, `isAsRead` looks at the record again: what the user hasn't touched is as new as the server has it,
- * what he has typed stays, and where something changed that he `reads`, he is told, and nothing may be sent. Without a record it
+ * `useSubmit` for what the user fills in: none of it is lost by going back. The form says what it holds; without a record it
  * writes a new one.
+ *
+ * One that changes a stored record, on which others work, too, also says what of it each part begins with. Right before it is
+ * sent, `isAsRead` looks at the record again: what the user hasn't touched is as new as the server has it, what he has typed
+ * stays, and where something changed that he `reads`, he is told, and nothing may be sent.
  *
  *   const { busy, holds, submit, isAsRead, done } = useForm(receipt, receiptCards)
  *   holds(lines, ({ itemList }) => itemList.map(readLine))
@@ -32,7 +34,7 @@ const isThere = () => [[fact('', '')]]
  *     await done('修改成功')
  *   })
  */
-export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Judged<Record>['reads'] = isThere, leave?: () => Promise<void>) {
+export function useForm<Record>(of?: LoadedRecord<Record>, reads: Judged<Record>['reads'] = isThere, leave?: () => Promise<void>) {
   const { submit, isAsRead, ...submission } = useSubmit()
   const parts: Part[] = []
   keepForm(
@@ -64,21 +66,15 @@ export function useForm<Record>(of: LoadedRecord<Record> | undefined, reads: Jud
     )
   }
 
-  let isLost = false
+  const { send, mayBeDone } = useLostReply()
   /** The reply to what was sent was lost, and yet all of it stands on the server. */
-  const isStored = () => isLost && stands(parts, alike)
+  const isStored = () => mayBeDone() && stands(parts, alike)
   return {
     ...submission,
     holds,
     isStored,
     isAsRead: async () => !of || isAsRead({ of, reads, isOwn: isStored }),
-    submit: (steps: () => Promise<unknown>) =>
-      submit(() =>
-        steps().catch((failure) => {
-          isLost ||= wasLost(failure)
-          throw failure
-        }),
-      ),
+    submit: (steps: () => Promise<unknown>) => submit(() => send(steps)),
   }
 }
 

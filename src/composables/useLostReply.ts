@@ -1,18 +1,21 @@
 import { ref } from 'vue'
 import { wasLost } from '@/commands/reply'
 
-/** For what is sent once: when its reply was lost, only the server knows whether it was done. */
+/**
+ * Remembers that a reply was lost, for a page that can find out itself whether its command was done. Where only the user can,
+ * `useCreation` asks him.
+ */
 export function useLostReply() {
-  const isOpen = ref(false)
+  const isLost = ref(false)
 
   async function send<Reply>(command: () => Promise<Reply>): Promise<Reply> {
     try {
       return await command()
     } catch (failure) {
-      isOpen.value ||= wasLost(failure)
+      isLost.value ||= wasLost(failure)
       throw failure
     }
   }
 
-  return { send, mayBeDone: () => isOpen.value }
+  return { send, mayBeDone: () => isLost.value }
 }
