@@ -1,6 +1,6 @@
 // The stand-in gives what the platform's server does, and nothing else: no page may come to lean on a field that only one of them has.
-import { replies } from '../src/commands/replies'
 import { Answer } from './handler'
+import { replies } from './replies'
 
 /** By name; null where nothing is said of what lies within. */
 interface Fields {

@@ -1,6 +1,6 @@
 // What the platform's server gives: to a command by its name, else at an address. One that doesn't stand here brings no data.
 // A record's fields stand in brackets, whether there is one or a list of them; "*" is anything.
-import type { CommandName } from './catalogue'
+import type { CommandName } from '../src/commands/catalogue'
 
 const bidder = 'companyId companyName address userId userName userPhone businessScope'
 const seals = 'data(defaultSealFlag sealStatus sealImageDownloadUrl sealName sealId sealCreateTime)'
