@@ -35,11 +35,11 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
     code,
+    fact(`${words.startDay}：`, record.startTime),
+    fact('截止日期：', record.endTime),
     ...(type === RESOURCE_TYPE.demand
       ? [fact('基础扣渣：', record.baseCinderRetention), fact('不合格料型：', record.unqualifiedMaterialType)]
       : []),
-    fact(`${words.startDay}：`, record.startTime),
-    fact('截止日期：', record.endTime),
     ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
   ]
   return { first: [...traded, code], all }
