@@ -121,7 +121,7 @@ function agreed(application: CompanyBankApplication, before: Told): Told {
   const { bankType, sysCompanyBankInfoDTO: bank, shareholderslist, beneflist, ...facts } = application
   return {
     ...before,
-    ...Object.fromEntries(Object.entries(facts).filter(([field]) => field in before)),
+    ...facts,
     businessAttachments: filesOf(application.businessAttachmentIds),
     juridicalCardFrontAttachment: fileOf(application.juridicalCardFrontAttachmentId),
     juridicalCardBackAttachment: fileOf(application.juridicalCardBackAttachmentId),

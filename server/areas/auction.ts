@@ -11,7 +11,7 @@ import { sessionDetail } from '../auction/views'
 import { isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Bid, type Session } from '../auctions'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { partyOf } from '../parties'
-import { pageOf } from '../records'
+import { DAY, pageOf } from '../records'
 
 const onShow: readonly number[] = [SESSION.running, SESSION.coming, SESSION.paused, SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.changed]
 
@@ -48,7 +48,7 @@ function filesOf({ files, dishes, notice }: Session): AuctionFileGroup[] {
 export const handlers: Handlers = {
   /** What is under way first, then what comes next. */
   front_auction_index({ auctionSessionType, ...page }) {
-    const shown = sessions.filter(({ auctionSessionType: type, status }) => type === auctionSessionType && onShow.includes(status))
+    const shown = sessions.filter(({ auctionSessionType: type, status, schedule }) => type === auctionSessionType && onShow.includes(status) && schedule.endTime! > Date.now() - DAY)
     return pageOf(shown.toSorted((one, other) => onShow.indexOf(one.status) - onShow.indexOf(other.status)), page).list.map(hot)
   },
 

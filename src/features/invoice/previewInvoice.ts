@@ -4,7 +4,7 @@ import { told } from '@/composables/useRecord'
 import { withMask } from '@/shell/feedback'
 
 /** Shows the document of an invoice that was issued electronically: 0 of goods, 1 of freight. */
-export async function previewInvoice({ invoiceId, invoiceNo }: { invoiceId: number; invoiceNo: string | null }, buzType: 0 | 1): Promise<void> {
+export async function previewInvoice({ invoiceId }: { invoiceId: number }, buzType: 0 | 1): Promise<void> {
   const { data } = await withMask(told(query_invoice({ invoiceId, buzType })))
-  if (data) await viewDocument({ path: data.path, name: data.path || (invoiceNo ?? '') })
+  if (data) await viewDocument(data)
 }

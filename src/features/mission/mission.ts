@@ -38,6 +38,9 @@ type WeightField = 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight
 /** Times to the second; the empty text is a weight that nobody has entered. */
 export type MissionEntries = Record<TimeField, number | null> & Record<WeightField, string>
 
+/** A weight of 0 is mostly a slip; with its decimals it is meant. */
+export const TURNED_AWAY = '，未装货或被退回的请填0.0'
+
 export interface MissionStep {
   times: readonly TimeField[]
   weights: readonly WeightField[]

@@ -88,7 +88,7 @@ export const priceFaults: Record<PriceField, (row: ReceiptPriceEntries) => strin
 
 /** A row in a few words. */
 export const receiptPriceSummary = ({ breed, minPrice, maxPrice }: ReceiptPriceEntries): string =>
-  [breed, rangeText(minPrice, maxPrice)].filter(Boolean).join(' ')
+  [breed, (minPrice || maxPrice) && `${minPrice} - ${maxPrice}`].filter(Boolean).join(' ')
 
 /** What a visitor could not do without. */
 export const missingInRows = (rows: readonly ReceiptPriceEntries[]) =>

@@ -56,7 +56,7 @@ export const holdersOf = ({ shareholderslist }: Partial<CompanyBankAccount>): Ho
         id: stored.id,
         ...textsOf(['shareholdername', 'shareidnbr'], stored),
         sharecardtype: stored.sharecardtype === '1' ? '1' : '0',
-        shareratio: stored.shareratio ?? '',
+        shareratio: String(stored.shareratio ?? ''),
         ...cardOf(stored),
         licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),
       }))
