@@ -32,7 +32,9 @@ export const auction_session_publish_revoke_buyer = command<SessionStep, null>('
 export const auction_session_sign_check = question<object, null>('auction_session_sign_check')
 export const auction_session_sign_up = command<ById & { attachments?: string }, AuctionDepositInfo | null>('auction_session_sign_up')
 export const auction_session_sign_up_buyer = command<ById, AuctionDepositInfo | null>('auction_session_sign_up_buyer')
-export const auction_session_sign_up_confirm = command<{ approvalResult: 1 | 2; idList: number[]; approvalOpinion: string }, null>('auction_session_sign_up_confirm')
+export const auction_session_sign_up_confirm = command<{ approvalResult: 1 | 2; idList: number[]; approvalOpinion: string }, null>(
+  'auction_session_sign_up_confirm',
+)
 export const auction_session_star = command<ById, null>('auction_session_star')
 export const auction_session_star_query = question<ById, boolean | null>('auction_session_star_query')
 export const auction_session_un_star = command<ById & { todoId?: number }, null>('auction_session_un_star')
@@ -49,7 +51,9 @@ export const page_auction_compete_sign_up = question<CompeteSearch, RecordPage<A
 export const page_auction_compete_sign_up_buyer = question<CompeteSearch, RecordPage<AuctionCompeteRow> | null>('page_auction_compete_sign_up_buyer')
 export const page_auction_compete_sign_up_star = question<CompeteSearch, RecordPage<AuctionCompeteRow> | null>('page_auction_compete_sign_up_star')
 export const page_auction_session = question<SessionSearch & { pageNo: number; pageSize: number }, RecordPage<AuctionSession> | null>('page_auction_session')
-export const page_auction_session_buyer = question<SessionSearch & { pageNo: number; pageSize: number }, RecordPage<AuctionSession> | null>('page_auction_session_buyer')
+export const page_auction_session_buyer = question<SessionSearch & { pageNo: number; pageSize: number }, RecordPage<AuctionSession> | null>(
+  'page_auction_session_buyer',
+)
 export const page_auction_session_hall = question<HallSearch & { pageNo: number; pageSize: number }, RecordPage<HallRow> | null>('page_auction_session_hall')
 export const publish_auction_session = command<SessionStep, AuctionDepositInfo | null>('publish_auction_session')
 export const publish_auction_session_buyer = command<SessionStep, AuctionDepositInfo | null>('publish_auction_session_buyer')

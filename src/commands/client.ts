@@ -92,7 +92,12 @@ function demandToken(): string {
  * Posts a file with the fields that belong to it. An ended session leads to the login, as with any command; of everything else
  * the caller tells the user.
  */
-export async function postFile(path: string, file: { field: string; url: string; name: string }, fields: Record<string, string>, signal?: AbortSignal): Promise<string> {
+export async function postFile(
+  path: string,
+  file: { field: string; url: string; name: string },
+  fields: Record<string, string>,
+  signal?: AbortSignal,
+): Promise<string> {
   const token = demandToken()
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)

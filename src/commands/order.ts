@@ -42,7 +42,9 @@ export const query_settlement_detail = question<OrderQuery, OrderSettlementDetai
 export const query_sum_num_Info = question<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
 export const query_sys_attach_detail = question<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
 /** Of an order, an auction session or a waybill, by its code. */
-export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] } | null>('query_sys_record_log_detail')
+export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] } | null>(
+  'query_sys_record_log_detail',
+)
 export const query_vehicle_info = question<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
 export const refuse_order = command<OrderAction>('refuse_order')
 export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')

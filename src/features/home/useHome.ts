@@ -1,6 +1,14 @@
 import { onScopeDispose, provide, ref } from 'vue'
 import { article_list_web } from '@/commands/article'
-import { company_expire_message, font_dlvy_bill_page, front_auction_index, hot_resource_list, query_ad, query_shop_recommend, query_sum_order } from '@/commands/home'
+import {
+  company_expire_message,
+  font_dlvy_bill_page,
+  front_auction_index,
+  hot_resource_list,
+  query_ad,
+  query_shop_recommend,
+  query_sum_order,
+} from '@/commands/home'
 import type { PlatformFigures } from '@/commands/homeRecords'
 import { withPercentRate } from '@/features/trade/rates'
 import { onNetworkChange } from '@/platform/network'

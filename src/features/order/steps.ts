@@ -41,7 +41,7 @@ const at =
     statuses.some((status) => ORDER[status] === orderStatus)
 
 /** What waits for the other side's answer, or for the buyer's check. */
-export const awaits = {
+const awaits = {
   order: { 1: at('toSeller'), 0: at('toBuyer') },
   settlement: at('settlementSent'),
   settlementChange: at('settlementChanged'),

@@ -13,7 +13,10 @@ export const paymentDue = pageKey<PaymentPageInfo>('info')
 export const faithPage = (due: PaymentPageInfo, from?: 'logisticsRequestIndex') =>
   ['pages/sellerCenter/shopManage/goodsCreditpayment', { from }, give(paymentDue, due)] as const
 
-/** `from` names the page that made the order or the quote; none when an order was confirmed. The bond's page takes its place: a second submission would make a second order. */
+/**
+ * `from` names the page that made the order or the quote; none when an order was confirmed. The bond's page takes its place: a
+ * second submission would make a second order.
+ */
 export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart' | 'waybill' | 'quotationIndex', backUrl?: string) =>
   ['pages/sellerCenter/shopManage/performancePayment', { from, backUrl }, give(paymentDue, due)] as const
 

@@ -169,7 +169,16 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
 }
 
-const taxFields = [...withheldFields, 'exclusiveTaxAmount', 'totalTaxPaid', 'unVatPaid', 'unIncomeTaxPaid', 'unSurTaxPaid', 'unTotalTaxPaid', 'settlementPayment'] as const
+const taxFields = [
+  ...withheldFields,
+  'exclusiveTaxAmount',
+  'totalTaxPaid',
+  'unVatPaid',
+  'unIncomeTaxPaid',
+  'unSurTaxPaid',
+  'unTotalTaxPaid',
+  'settlementPayment',
+] as const
 
 /** A line of a sheet, with its figures as they were stored. */
 export const lineToChange = (item: SheetItem): SettleLine => ({

@@ -41,7 +41,7 @@ export const bookingTerms = ({ companyId, companyName, taxRate }: ShopInfo, row:
   transportCity: row.transportCity,
 })
 
-export interface BookingEntries {
+interface BookingEntries {
   contact: CompanyUser | undefined
   /** In whose name a natural person supplies. */
   proxy: ProxyCompany | undefined

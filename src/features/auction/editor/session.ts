@@ -175,7 +175,10 @@ export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish)
   }
 }
 
-function toDish(side: AuctionSide, { stored, estimate, ownership, approval, yard, place, estimatePrice, taxRate, dangerFlag, deliveryType, ...dish }: DishRow): AuctionDishToSave {
+function toDish(
+  side: AuctionSide,
+  { stored, estimate, ownership, approval, yard, place, estimatePrice, taxRate, dangerFlag, deliveryType, ...dish }: DishRow,
+): AuctionDishToSave {
   const { estimateAttachment: _, ownershipMaterialAttachment: __, approvalMaterialAttachment: ___, ...kept } = stored ?? ({ subject: '' } as AuctionDish)
   const idOf = (uploads: Uploads) => uploads.stored[0]?.id ?? ''
   const places = { [side.yard.name]: yard, [side.place.name]: place }
