@@ -1,7 +1,7 @@
 import { createShell } from './app'
 import { firstTab } from './features/account/entry'
 import { askAhead } from './features/home/firstGoods'
-import { fetchAhead, fetchPage } from './pageFiles'
+import { fetchAhead, fetchPage, fetchParts } from './pageFiles'
 import { readAddress } from './shell/address'
 import { bindHistory } from './shell/history'
 import { bindKeyboard } from './shell/keyboard'
@@ -20,7 +20,7 @@ addEventListener('unhandledrejection', (event) => {
 })
 
 /** A failure shows when the page is opened. */
-const fetchHome = () => void fetchPage(HOME).catch(() => {})
+const fetchHome = () => fetchPage(HOME).catch(() => {})
 
 function startsAtHome(): boolean {
   const path = readAddress(location.hash)?.path ?? entryPage
@@ -30,7 +30,7 @@ function startsAtHome(): boolean {
 async function start(): Promise<void> {
   await prepare()
   if (startsAtHome()) {
-    fetchHome()
+    void fetchHome()
     askAhead()
   }
   // It measures the view, which is quick as long as nothing stands in it.
@@ -43,6 +43,8 @@ async function start(): Promise<void> {
   // The first frame comes before what this asks for.
   setTimeout(launch, 50)
   fetchAhead()
+  // A login may stand open until a release has taken away what comes next.
+  setTimeout(() => void fetchHome().then(fetchParts).catch(() => {}), 5000)
 }
 
 // In another site's frame a user's taps would be that site's.

@@ -2,6 +2,7 @@
 import { watch, type Component } from 'vue'
 import EntryPage from './pages/Login/index.vue'
 import { entryPage, isGuestPage, pagePaths, type PagePath } from './shell/pageTable'
+import { parts } from './shell/parts'
 import { topPage } from './shell/stack'
 import { tabItems } from './shell/tabBar'
 
@@ -28,15 +29,26 @@ async function fetchOthers(): Promise<void> {
     await idle()
     if (!loaded.has(path)) await fetchPage(path)
   }
+  await fetchParts()
 }
 
-/** After the login the pages come one by one while the phone is idle, so that a tap finds them there. */
+export async function fetchParts(): Promise<void> {
+  for (const load of parts) {
+    await idle()
+    await load()
+  }
+}
+
+/**
+ * After the login the pages come one by one while the phone is idle, so that a tap finds them there, also when a release has
+ * taken their files away meanwhile.
+ */
 export function fetchAhead(): void {
   const { stop } = watch(topPage, async (page) => {
     if (!page || isGuestPage(page.path)) return
     stop()
     await page.built
-    // A page that does not come now comes when it is opened.
-    void fetchOthers().catch(() => {})
+    // After one that does not come, the next page that the user opens is the next try.
+    void fetchOthers().catch(fetchAhead)
   })
 }

@@ -3,7 +3,7 @@ import { closesInCamera, leaveApp, onBackButton, onForeground, platformName } fr
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
-import { onOtherTab, openStorage } from './platform/storage'
+import { leftInTab, onOtherTab, openStorage } from './platform/storage'
 import { toast } from './shell/feedback'
 import { systemBack } from './shell/history'
 import { isGuestPage } from './shell/pageTable'
@@ -17,6 +17,8 @@ export async function prepare(): Promise<void> {
   if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
   joinSession()
+  // Forms wait behind the login, too.
+  if (leftInTab.get()) await import('./composables/returningForm')
   if (platformName !== 'android' || hasConsent()) return
   const { askConsent } = await import('./features/privacy/consent')
   await askConsent()
@@ -29,7 +31,7 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
-  if (closesInCamera) void import('./composables/formBehindCamera').then(({ awaitPhoto }) => awaitPhoto())
+  if (closesInCamera) void import('./composables/returningForm').then(({ awaitPhoto }) => awaitPhoto())
   if (platformName === 'android') void checkVersion()
   onOtherTab(closeWithSession)
   onForeground(refresh)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { arrive, open, openApp } from './app'
+import { logIn } from './browser.mjs'
 
 const app = openApp()
 
@@ -60,6 +61,28 @@ test('a page whose file cannot be had comes with a fresh start, and the way back
   await phone.getByText('退出登录').waitFor()
   await phone.getByRole('button', { name: '返回' }).click()
   await arrive(phone, 'pages/Home/index')
+})
+
+test('a form outlives a release that has taken a file of its away, and the end of the session', async () => {
+  const phone = await app.phone('13800000002')
+  const regions = '**/assets/region-*.js'
+  await phone.route(regions, (route) => route.fulfill({ contentType: 'text/javascript', body: 'throw 0' }))
+  await open(phone, 'pages/storeManage/add')
+  const name = phone.getByLabel('料场名称')
+  await name.fill('二号料场')
+  await phone.getByText('所在地').click()
+  const anew = phone.getByRole('button', { name: '重新打开' })
+  await anew.waitFor()
+  await phone.unroute(regions)
+  await anew.click()
+  await phone.getByText('已恢复').waitFor()
+  expect(await name.inputValue()).toBe('二号料场')
+
+  await phone.evaluate(() => localStorage.removeItem('token'))
+  await phone.reload()
+  await logIn(phone, '13800000002')
+  await phone.getByText('已恢复').waitFor()
+  expect(await name.inputValue()).toBe('二号料场')
 })
 
 test('storage that cannot be read ends in the login page', async () => {

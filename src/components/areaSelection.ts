@@ -1,4 +1,8 @@
+import { part } from '@/shell/parts'
 import type { RegionNode } from '@/util/region'
+
+/** The tree of all regions is heavy: it comes when one is to be chosen. */
+export const loadRegions = part(() => import('@/util/region'))
 
 /** A chosen region by its codes or its names; enough to open the picker there again. */
 export interface ChosenArea {

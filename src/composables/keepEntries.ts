@@ -1,8 +1,8 @@
 // What a user has entered is lost in several ways, and each has its own remedy: going back, here; the app that Android closes
-// behind its camera, `formBehindCamera`; a colleague who changes the same record, `renewed`. `useForm` has them all. A record that
-// came from the page before outlasts a reload by `keptGift`.
+// behind its camera, or a reload, `returningForm`; a colleague who changes the same record, `renewed`. `useForm` has them all. A
+// record that came from the page before outlasts a reload by `keptGift`.
 import { isRef, ref, toRef, type Ref } from 'vue'
-import { comesBack } from './formBehindCamera'
+import { comesBack } from './returningForm'
 import { plainOf, same, type alike } from './renewed'
 import type { Rows } from './useRows'
 import type { Uploads } from './useUploads'

@@ -1,10 +1,11 @@
 import { watch } from 'vue'
-import { latePhotos, storeForm } from './formBehindCamera'
+import { latePhotos, storeForm } from './returningForm'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
 import { closesInCamera } from '@/platform/device'
 import { openDocument } from '@/platform/documents'
 import type { Picture, PictureSource } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
+import { part } from '@/shell/parts'
 import { topPage } from '@/shell/stack'
 
 const MEGABYTE = 1024 * 1024
@@ -49,10 +50,12 @@ export async function viewDocument(file: { path: string; name?: string }): Promi
   }
 }
 
+const imagePreview = part(() => Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]))
+
 /** Shows pictures in full size until a tap or the back key. */
 export async function previewPictures(images: string[], startPosition = 0): Promise<void> {
   const page = topPage.value
-  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+  const [{ showImagePreview }] = await imagePreview()
   if (!page || topPage.value !== page) return
   const close = () => {
     preview?.close()

@@ -42,6 +42,27 @@ export async function openStorage(): Promise<void> {
   if (onPhone) texts = await (await import('./secureTexts')).openSecureTexts()
 }
 
+const LEFT = 'left'
+
+/** What a browser's tab leaves to itself when it is loaded anew. */
+export const leftInTab = {
+  get(): string {
+    try {
+      return sessionStorage.getItem(LEFT) ?? ''
+    } catch {
+      return ''
+    }
+  },
+  set(text: string): void {
+    try {
+      if (text) sessionStorage.setItem(LEFT, text)
+      else sessionStorage.removeItem(LEFT)
+    } catch {
+      // It is full, or keeps nothing.
+    }
+  },
+}
+
 const CONSENT = 'consent'
 
 /** The version of the privacy prompt that was agreed to on this device, whoever logs in and out of it. */
@@ -68,12 +89,14 @@ export const storage = {
 /** Each change that another tab makes. */
 export const onOtherTab = (handler: () => void): void => addEventListener('storage', handler)
 
-/** A stored record; undefined when there is none or it cannot be read. */
-export function readRecord<T extends object>(key: string): T | undefined {
+/** The record that a text holds; undefined when there is none or it cannot be read. */
+export function readObject<T extends object>(text: string): T | undefined {
   try {
-    const value: unknown = JSON.parse(storage.get(key))
+    const value: unknown = JSON.parse(text)
     return typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as T) : undefined
   } catch {
     return undefined
   }
 }
+
+export const readRecord = <T extends object>(key: string): T | undefined => readObject(storage.get(key))

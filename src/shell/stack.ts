@@ -155,6 +155,14 @@ export function interrupt(userId: number | undefined, pages: readonly OpenPage[]
   return reLaunch(entryPage)
 }
 
+export const behindLogin = () => ({ userId: waitFor, pages: waiting.map(writeAddress) })
+
+/** The same after the login was loaded anew. */
+export function waitAgain(userId: number | undefined, addresses: readonly string[]): void {
+  waiting = addresses.flatMap((address) => readAddress(address) ?? []).map((address) => createPage(address))
+  waitFor = userId
+}
+
 /** The same after something that ends with a new login: what it was done for waits alone. */
 export const interruptForms = (userId: number | undefined): Promise<void> => interrupt(userId, upToEntries(stack))
 

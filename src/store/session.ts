@@ -34,11 +34,10 @@ export function startSession(user: UserInfo, phone: string): void {
   replaceSession(user)
 }
 
-/** Nothing of the last session must stay where the reply carries no token, or there is no room for the new one. */
+/** The last session's token must not stay where the reply carries none. */
 export function replaceSession(user: UserInfo): void {
-  storage.remove('token')
-  storage.remove('userInfo')
   if (user.token) storage.set('token', user.token)
+  else storage.remove('token')
   writeUser(user)
 }
 

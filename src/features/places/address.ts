@@ -1,3 +1,4 @@
+import { loadRegions } from '@/components/areaSelection'
 import type { MapAddress } from '@/platform/mapService'
 import { pageKey } from '@/shell/stack'
 
@@ -18,7 +19,7 @@ export interface PickedAddress {
 export const getAddress = pageKey<(prop: string, place: PickedAddress) => void>('getAddress')
 
 export async function toPickedAddress(found: MapAddress, name = found.places[0]?.name): Promise<PickedAddress> {
-  const { addressTextToCode } = await import('@/util/region')
+  const { addressTextToCode } = await loadRegions()
   const { address, province, city, district } = found
   return {
     name: name || address,

@@ -1,26 +1,37 @@
-// Android may close the app while its camera is open. What the form held is stored before, and put back into it when the app has
-// started again, with the photo.
+// Android may close the app while its camera is open, and a browser's tab may be loaded anew. What a form held is stored before,
+// and put back into it when the app has started again, with the photo.
 import { inject, nextTick, onMounted, watch } from 'vue'
 import type { Part } from './keepEntries'
 import { plainOf, reentered, same } from './renewed'
 import { onLatePhoto } from '@/platform/camera'
+import { onPhone } from '@/platform/device'
 import type { Picture } from '@/platform/types'
-import { readRecord, storage } from '@/platform/storage'
-import { readAddress } from '@/shell/address'
+import { leftInTab, readObject, readRecord, storage } from '@/platform/storage'
+import { readAddress, writeAddress } from '@/shell/address'
 import { toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
-import { openAddress, restorePages, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
+import { alivePages, behindLogin, openAddress, restorePages, stackAddresses, topPage, waitAgain, type OpenPage } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
-import { readUser } from '@/store/session'
+import { readToken, readUser } from '@/store/session'
+
+/** Of each part of a form, with what it had begun with. */
+type Held = { entered: unknown; before: unknown }[]
 
 interface FormDraft {
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  /** Of each part of the form, what it had begun with. */
-  held: { entered: unknown; before: unknown }[]
+  held: Held
   /** The button that was tapped for the photo. */
   tapped: string
+}
+
+interface TabDraft {
+  userId?: number
+  /** The stack's addresses, or of what waits behind the login. */
+  pages: string[]
+  /** By the address of its page. */
+  forms: Record<string, Held>
 }
 
 const KEY = 'keptForm'
@@ -47,6 +58,8 @@ const buttons = (): [name: string, button: HTMLElement][] => {
 const until = (fact: () => boolean) =>
   new Promise<void>((resolve) => (fact() ? resolve() : void watch(fact, () => resolve(), { once: true })))
 
+const heldIn = (form: readonly Part[]): Held => form.map(({ cell, stored }) => ({ entered: cell.value, before: stored }))
+
 /** Before the camera opens; the returned function is called when it has closed and the app still runs. */
 export function storeForm(): () => void {
   const form = topPage.value && forms.get(topPage.value)
@@ -54,7 +67,7 @@ export function storeForm(): () => void {
   const draft: FormDraft = {
     userId: readUser().userId,
     pages: stackAddresses.value,
-    held: form.map(({ cell, stored }) => ({ entered: cell.value, before: stored })),
+    held: heldIn(form),
     tapped: buttons().find(([, button]) => button === document.activeElement)?.[0] ?? '',
   }
   storage.set(KEY, JSON.stringify(draft))
@@ -64,7 +77,7 @@ export function storeForm(): () => void {
 /** The photo that has come back, for the button that wants it. */
 export const latePhotos = (): Picture[] => photos.splice(0)
 
-async function putBack(form: readonly Part[], { held, tapped }: FormDraft, taken: Picture[]): Promise<void> {
+async function putBack(form: readonly Part[], held: Held): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
   for (let round = 0; round < 5; round += 1) {
     held.forEach(({ entered, before }, index) => {
@@ -76,6 +89,9 @@ async function putBack(form: readonly Part[], { held, tapped }: FormDraft, taken
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
   toast('已恢复刚才填写的内容，请核对')
+}
+
+function pressAgain(tapped: string, taken: Picture[]): void {
   const pressed = buttons().find(([name]) => name === tapped)
   if (!pressed || !taken.length) return
   photos = taken
@@ -83,18 +99,48 @@ async function putBack(form: readonly Part[], { held, tapped }: FormDraft, taken
   photos = []
 }
 
+const left: TabDraft = readObject(leftInTab.get()) ?? { pages: [], forms: {} }
+leftInTab.set('')
+// With a session, the browser's history brings them back.
+if (!readToken()) waitAgain(left.userId, left.pages)
+
+function leaveForms(): void {
+  const waiting = behindLogin()
+  const waits = waiting.pages.length > 0
+  const filled = alivePages.filter((page) => forms.has(page) && page.hasEntries())
+  const held = Object.fromEntries(filled.map((page) => [writeAddress(page), heldIn(forms.get(page)!)]))
+  const draft: TabDraft = {
+    ...(waits ? waiting : { userId: readUser().userId, pages: stackAddresses.value }),
+    // The login may be loaded anew more than once.
+    forms: { ...(waits && left.forms), ...held },
+  }
+  // A code is typed again.
+  const text = JSON.stringify(draft, (name, value: unknown) => (name === 'code' ? undefined : value))
+  leftInTab.set(Object.keys(draft.forms).length ? text : '')
+}
+if (!onPhone) addEventListener('pagehide', leaveForms)
+
+function takeLeft(page: OpenPage): Held | undefined {
+  const address = writeAddress(page)
+  const held = left.userId === readUser().userId ? left.forms[address] : undefined
+  delete left.forms[address]
+  return held
+}
+
 /** For a form's setup: what it held comes back once it `isReady` to be filled. */
 export function comesBack(form: readonly Part[], isReady: () => boolean): void {
   const page = inject(currentPage)
   if (!page) return
   forms.set(page, form)
-  if (returning?.page !== page) return
-  const { draft, taken } = returning
-  returning = undefined
+  const photo = returning?.page === page ? returning : undefined
+  const held = photo?.draft.held ?? takeLeft(page)
+  if (photo) returning = undefined
+  if (!held) return
   onMounted(async () => {
     await until(isReady)
     await nextTick()
-    await putBack(form, draft, taken)
+    await putBack(form, held)
+    if (photo) pressAgain(photo.draft.tapped, photo.taken)
   })
 }
 
