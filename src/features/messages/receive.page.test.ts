@@ -2,11 +2,16 @@ import { expect, test, vi } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
 
-const event = { payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId: 3101 }) } }
+/** Of one of the buyer's orders. */
+async function message() {
+  const { orders } = await import('../../../server/orders')
+  const { orderId } = orders.find(({ parties }) => parties[0].userId === 1)!
+  return { payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId }) } }
+}
 
 test('a message opens its page, behind a mask once it is tapped; without a session it does nothing', async () => {
   const app = await startApp('13800000001')
-  const { handlePushMsg } = await import('./receive')
+  const [event, { handlePushMsg }] = await Promise.all([message(), import('./receive')])
   for (const tapped of [false, true]) {
     await app.open('pages/Home/Setting')
     const answer = app.hold('jump_check')
@@ -49,7 +54,7 @@ test.each<[string, (app: App) => Promise<unknown>]>([
   ['is asked something', (app) => app.open('pages/Home/Setting').then(() => app.tap('退出登录')).then(() => app.sees('取消'))],
 ])('a message waits as a notification while the user %s, and opens when he taps it', async (_, begin) => {
   const app = await startApp('13800000001')
-  const { handlePushMsg } = await import('./receive')
+  const [event, { handlePushMsg }] = await Promise.all([message(), import('./receive')])
   const shown: string[] = []
   class Shown extends EventTarget {
     static readonly permission = 'granted'
