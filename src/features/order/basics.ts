@@ -22,6 +22,10 @@ export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty 
     ? { label: '买家名称：', name: order.companyName, phone: order.mobile, file: order.buyerCompanySysAttachment }
     : { label: '卖家名称：', name: order.resourceCompanyName, phone: order.resourceMobile, file: order.sellerCompanySysAttachment }
 
+/** The other side by its name, on whatever belongs to an order. */
+export const partnerFact = (deal: { companyName: string | null; resourceCompanyName: string | null } | undefined, side: OrderUserType): Fact =>
+  side === 1 ? fact('买家名称：', deal?.companyName) : fact('卖家名称：', deal?.resourceCompanyName)
+
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
 
 /** Of an order, and of all that belongs to one. */
