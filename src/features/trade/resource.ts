@@ -45,7 +45,7 @@ type Quantity = Pick<ResourceRecord, 'num' | 'numUnit' | 'numNull' | 'weight' | 
 export function quantityText(record: Quantity, weightText: (weight: NumberLike) => string = formatWeight): string {
   const { num, numUnit, numNull, weight, weightUnit } = record
   const pieces = numNull ? '' : numUnit === UNLIMITED ? UNLIMITED : `${num ?? ''}${numUnit ?? ''}`
-  return (pieces && pieces + '/') + (weightUnit === UNLIMITED ? UNLIMITED : weightText(weight) + weightUnit)
+  return (pieces && pieces + '/') + (weightUnit === UNLIMITED ? UNLIMITED : weightText(weight ?? 0) + weightUnit)
 }
 
 type Units = Pick<ResourceRecord, 'weightUnit' | 'minTradeWeightUnit'>
