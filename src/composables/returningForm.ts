@@ -104,6 +104,10 @@ leftInTab.set('')
 // With a session, the browser's history brings them back.
 if (!readToken()) waitAgain(left.userId, left.pages)
 
+/** Codes, and the numbers of people's papers and cards: no browser stores them in the clear. */
+const isTypedAgain = (name: string, value: unknown): boolean =>
+  name === 'code' || (name !== 'entered' && typeof value === 'string' && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
+
 function leaveForms(): void {
   const waiting = behindLogin()
   const waits = waiting.pages.length > 0
@@ -114,8 +118,7 @@ function leaveForms(): void {
     // The login may be loaded anew more than once.
     forms: { ...(waits && left.forms), ...held },
   }
-  // A code is typed again.
-  const text = JSON.stringify(draft, (name, value: unknown) => (name === 'code' ? undefined : value))
+  const text = JSON.stringify(draft, (name, value: unknown) => (isTypedAgain(name, value) ? undefined : value))
   leftInTab.set(Object.keys(draft.forms).length ? text : '')
 }
 if (!onPhone) addEventListener('pagehide', leaveForms)
