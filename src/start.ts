@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { closesInCamera, leaveApp, onBackButton, onForeground, platformName } from './platform/device'
+import { leaveApp, onBackButton, onForeground, onPhone, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
@@ -31,7 +31,7 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
-  if (closesInCamera) void import('./composables/returningForm').then(({ awaitPhoto }) => awaitPhoto())
+  if (onPhone) void import('./composables/returningForm').then(({ returnToForm }) => returnToForm())
   if (platformName === 'android') void checkVersion()
   onOtherTab(closeWithSession)
   onForeground(refresh)

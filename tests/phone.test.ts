@@ -65,9 +65,19 @@ test('a driver whose phone closes the app while he takes a photo finds his form 
     phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
   await isCalled('Camera.getPhoto')
 
-  await phone.evaluate(() => history.replaceState(null, '', '/'))
-  await phone.reload()
-  await isCalled('App.appRestoredResult')
+  const restart = async () => {
+    await phone.evaluate(() => history.replaceState(null, '', '/'))
+    await phone.reload()
+    await isCalled('App.appRestoredResult')
+  }
+  // From the album, or on an iPhone, nothing comes back but the form.
+  await restart()
+  await phone.getByText('已恢复刚才填写的内容').waitFor()
+  expect(await weight.inputValue()).toBe('32.36')
+  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
+  await isCalled('Camera.getPhoto')
+
+  await restart()
   const data = { path: 'file:///storage/files/Pictures/1.jpg', webPath: '/static/icon/avatar.png' }
   await phone.evaluate(`emit('App.appRestoredResult', ${JSON.stringify({ pluginId: 'Camera', success: true, data })})`)
   await phone.locator('.u-m-upload .stored').waitFor()

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { latePhotos, storeForm } from './returningForm'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
-import { closesInCamera } from '@/platform/device'
+import { onPhone } from '@/platform/device'
 import { openDocument } from '@/platform/documents'
 import type { Picture, PictureSource } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
@@ -12,7 +12,7 @@ const MEGABYTE = 1024 * 1024
 
 async function takePictures(count: number, source?: PictureSource): Promise<Picture[]> {
   await cameraAuthority()
-  const forget = closesInCamera ? storeForm() : undefined
+  const forget = onPhone ? storeForm() : undefined
   try {
     return await pickPictures(count, source)
   } finally {

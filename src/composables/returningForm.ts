@@ -1,5 +1,5 @@
-// Android may close the app while its camera is open, and a browser's tab may be loaded anew. What a form held is stored before,
-// and put back into it when the app has started again, with the photo.
+// A phone may close the app while its camera or album is open, and a browser's tab may be loaded anew. What a form held is stored
+// before, and put back into it when the app has started again, with the photo where the phone still hands it over.
 import { inject, nextTick, onMounted, watch } from 'vue'
 import type { Part } from './keepEntries'
 import { plainOf, reentered, same } from './renewed'
@@ -18,6 +18,7 @@ import { readToken, readUser } from '@/store/session'
 type Held = { entered: unknown; before: unknown }[]
 
 interface FormDraft {
+  time: number
   userId?: number
   /** The stack's addresses. */
   pages: string[]
@@ -36,11 +37,13 @@ interface TabDraft {
 
 const KEY = 'keptForm'
 
+const DAY = 24 * 3_600_000
+
 /** The form of each page that is open. */
 const forms = new WeakMap<OpenPage, readonly Part[]>()
 
 /** The form that is to come back, until its page has been built. */
-let returning: { page?: OpenPage; draft: FormDraft; taken: Picture[] } | undefined
+let returning: { page?: OpenPage; draft: FormDraft; photo: Promise<Picture[]> } | undefined
 
 /** For the button that is pressed next. */
 let photos: Picture[] = []
@@ -65,6 +68,7 @@ export function storeForm(): () => void {
   const form = topPage.value && forms.get(topPage.value)
   if (!form) return () => {}
   const draft: FormDraft = {
+    time: Date.now(),
     userId: readUser().userId,
     pages: stackAddresses.value,
     held: heldIn(form),
@@ -135,30 +139,31 @@ export function comesBack(form: readonly Part[], isReady: () => boolean): void {
   const page = inject(currentPage)
   if (!page) return
   forms.set(page, form)
-  const photo = returning?.page === page ? returning : undefined
-  const held = photo?.draft.held ?? takeLeft(page)
-  if (photo) returning = undefined
+  const back = returning?.page === page ? returning : undefined
+  const held = back?.draft.held ?? takeLeft(page)
+  if (back) returning = undefined
   if (!held) return
   onMounted(async () => {
     await until(isReady)
     await nextTick()
     await putBack(form, held)
-    if (photo) pressAgain(photo.draft.tapped, photo.taken)
+    const taken = await back?.photo
+    if (back && taken && topPage.value === page) pressAgain(back.draft.tapped, taken)
   })
 }
 
-/** After a start: the photo of the app's last run, none when the user took none. */
-async function returnToForm(taken: Picture[]): Promise<void> {
+/** After a start: back to the form from which the app's last run had opened the camera or the album, and never came back. */
+export async function returnToForm(): Promise<void> {
+  const photo = new Promise<Picture[]>((take) => void onLatePhoto(take))
   const draft = readRecord<FormDraft>(KEY)
+  // Kept for this start: a later photo has nothing to do with it.
   storage.remove(KEY)
-  if (!draft) return
+  if (!draft || Date.now() - draft.time > DAY) return
   // The start leads to a tab first, which closes all other pages, or to a login.
   await until(() => topPage.value !== undefined && isTabPath(topPage.value.path))
   if (draft.userId !== readUser().userId) return
   const [first, ...others] = draft.pages.map(readAddress).filter((address) => address !== null)
   if (first) void openAddress(first)
   if (others.length) void restorePages(others)
-  returning = { page: topPage.value, draft, taken }
+  returning = { page: topPage.value, draft, photo }
 }
-
-export const awaitPhoto = (): Promise<void> => onLatePhoto(returnToForm)

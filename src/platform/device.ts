@@ -13,9 +13,6 @@ const asked = new URLSearchParams(location.search).get('platform')
 /** `?platform=android` or `?platform=ios` before the `#` makes a browser act as that phone. */
 export const platformName: PlatformName = onPhone ? shell!.getPlatform() : asked === 'android' || asked === 'ios' ? asked : 'web'
 
-/** Android may close the app while its camera is open. */
-export const closesInCamera = onPhone && platformName === 'android'
-
 /** The installed version's name. */
 export const getVersion = async (): Promise<string> => version
 
