@@ -1,5 +1,6 @@
 // What either side may do with an order now: the flags of its buttons, and the right to their commands.
 import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRecords'
+import { ORDER, type OrderStatus } from '../../src/util/statuses'
 import {
   amountDue,
   amountPaid,
@@ -17,6 +18,9 @@ import { BUYER, enteredBy, otherSide, SELLER, type Act, type Order } from '../or
 import { createRules, type Rule } from '../rules'
 import { confirmable } from './payments'
 
+const delivering: readonly OrderStatus[] = [ORDER.unshipped, ORDER.shipped]
+const settled: readonly OrderStatus[] = [ORDER.uninvoiced, ORDER.invoicesSent, ORDER.unpaid]
+
 const leads = (order: Order, side: OrderUserType): boolean => (enteredBy(order) ?? side) === side
 
 const issues = (order: Order, side: OrderUserType): boolean =>
@@ -24,44 +28,44 @@ const issues = (order: Order, side: OrderUserType): boolean =>
 
 const isPayable = (order: Order): boolean => {
   const { orderStatus, businessProcessType } = order
-  const statuses = businessProcessType === 1 ? [3, 31, 4, 5, 6, 8] : [5, 6, 8]
+  const statuses = businessProcessType === 1 ? [...delivering, ORDER.unsettled, ...settled] : settled
   return statuses.includes(orderStatus) && amountPaid(order) < amountDue(order)
 }
 
 const canRelease = (order: Order, side: OrderUserType): boolean => confirmable(order, side).length > 0
 
-const rules: Record<OrderButtonFlag, Rule<Order>> = {
-  showConfirm: { statuses: [1, 2], locks: [2], when: ({ orderStatus }, side) => side === (orderStatus === 1 ? SELLER : BUYER) },
-  showRevokeOrder: { statuses: [1, 2], when: ({ orderStatus }, side) => side === (orderStatus === 1 ? BUYER : SELLER) },
-  showOrderUploadConfirm: { statuses: [34], when: ({ contract }, side) => contract?.side === otherSide(side) },
-  showOrderUploadRevoke: { statuses: [34], when: ({ contract }, side) => contract?.side === side },
+const rules: Record<OrderButtonFlag, Rule<Order, OrderStatus>> = {
+  showConfirm: { statuses: [ORDER.toSeller, ORDER.toBuyer], locks: [2], when: ({ orderStatus }, side) => side === (orderStatus === ORDER.toSeller ? SELLER : BUYER) },
+  showRevokeOrder: { statuses: [ORDER.toSeller, ORDER.toBuyer], when: ({ orderStatus }, side) => side === (orderStatus === ORDER.toSeller ? BUYER : SELLER) },
+  showOrderUploadConfirm: { statuses: [ORDER.contractSent], when: ({ contract }, side) => contract?.side === otherSide(side) },
+  showOrderUploadRevoke: { statuses: [ORDER.contractSent], when: ({ contract }, side) => contract?.side === side },
   showClose: {
-    statuses: [32, 33, 3],
-    when: (order, side) => order.orderStatus !== 3 || (leads(order, side) && !liveBills(order).length && !amountPaid(order)),
+    statuses: [ORDER.unsigned, ORDER.signing, ORDER.unshipped],
+    when: (order, side) => order.orderStatus !== ORDER.unshipped || (leads(order, side) && !liveBills(order).length && !amountPaid(order)),
   },
   showDelivery: {
-    statuses: [3, 31],
+    statuses: delivering,
     when: (order, side) => leads(order, side) && order.lines.some((line) => weightToDeliver(order, line) > 0),
   },
-  showDeliveryCompute: { statuses: [3, 31], side: BUYER, when: (order) => liveReceipts(order).length > 0 },
-  showUploadQualityCheck: { statuses: [3, 31, 4, 41] },
-  showSettleBth: { statuses: [4], when: (order, side) => leads(order, side) && linesToSettle(order).length > 0 },
-  showInvoice: { statuses: [5], when: (order, side) => issues(order, side) && !areRejected(order) },
+  showDeliveryCompute: { statuses: delivering, side: BUYER, when: (order) => liveReceipts(order).length > 0 },
+  showUploadQualityCheck: { statuses: [...delivering, ORDER.unsettled, ORDER.settlementSent] },
+  showSettleBth: { statuses: [ORDER.unsettled], when: (order, side) => leads(order, side) && linesToSettle(order).length > 0 },
+  showInvoice: { statuses: [ORDER.uninvoiced], when: (order, side) => issues(order, side) && !areRejected(order) },
   // What was sent back is corrected, not typed anew.
   showEditInvoice: {
-    statuses: [5, 6, 8],
-    when: (order, side) => issues(order, side) && order.invoices.length > 0 && (order.orderStatus !== 5 || areRejected(order)),
+    statuses: settled,
+    when: (order, side) => issues(order, side) && order.invoices.length > 0 && (order.orderStatus !== ORDER.uninvoiced || areRejected(order)),
   },
   showStartPay: { locks: [1, 2], when: (order, side) => side === (order.orderType === 3 ? SELLER : BUYER) && isPayable(order) },
-  showStartPaySeller: { statuses: [8], side: SELLER, when: (order) => feePaid(order, SELLER) < feeOf(order, SELLER) },
-  showPayConfirm: { statuses: [5, 6, 8], side: BUYER, when: canRelease },
-  showPayConfirmSeller: { statuses: [5, 6, 8], side: SELLER, when: canRelease },
+  showStartPaySeller: { statuses: [ORDER.unpaid], side: SELLER, when: (order) => feePaid(order, SELLER) < feeOf(order, SELLER) },
+  showPayConfirm: { statuses: settled, side: BUYER, when: canRelease },
+  showPayConfirmSeller: { statuses: settled, side: SELLER, when: canRelease },
   showBlockPayBack: {
     when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountReceived(order) > amountDue(order),
   },
   // Once is enough.
-  showMountedBreach: { statuses: [3, 31, 4, 41, 42, 5, 6, 8], when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty') },
-  showRevokeBreach: { statuses: [7], when: ({ breach }, side) => breach?.side === side },
+  showMountedBreach: { statuses: [...delivering, ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged, ...settled], when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty') },
+  showRevokeBreach: { statuses: [ORDER.inBreach], when: ({ breach }, side) => breach?.side === side },
 }
 
 const reader = createRules(rules, { name: '订单', standing: ({ orderStatus, lockStatus }) => ({ status: orderStatus, lock: lockStatus }) })
@@ -69,4 +73,4 @@ const reader = createRules(rules, { name: '订单', standing: ({ orderStatus, lo
 export const { flagsOf } = reader
 
 /** Refuses what the side's button would not offer. */
-export const demand = ({ order, side }: Act, wanted: OrderButtonFlag | Rule<Order>): void => reader.demand(order, side, wanted)
+export const demand = ({ order, side }: Act, wanted: OrderButtonFlag | Rule<Order, OrderStatus>): void => reader.demand(order, side, wanted)
