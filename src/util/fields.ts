@@ -3,7 +3,7 @@
 /** Writes into a record. A field that it doesn't have is an error, also when it comes with a spread. */
 export const patch = <Target extends object, Change extends Partial<Target>>(
   target: Target,
-  change: Change & { [Field in Exclude<keyof Change, keyof Target>]: never },
+  change: Change & { [Field in Exclude<keyof Change, keyof Target>]: `There is no field ${Field & string}` },
   // oxlint-disable-next-line eslint/no-restricted-properties
 ): Target => Object.assign(target, change)
 
