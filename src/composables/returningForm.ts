@@ -63,6 +63,9 @@ const until = (fact: () => boolean) =>
 
 const heldIn = (form: readonly Part[]): Held => form.map(({ cell, stored }) => ({ entered: cell.value, before: stored }))
 
+/** One that was sent to a phone is never stored. */
+const isCode = (name: string): boolean => name === 'code'
+
 /** Before the camera opens; the returned function is called when it has closed and the app still runs. */
 export function storeForm(): () => void {
   const form = topPage.value && forms.get(topPage.value)
@@ -74,7 +77,7 @@ export function storeForm(): () => void {
     held: heldIn(form),
     tapped: buttons().find(([, button]) => button === document.activeElement)?.[0] ?? '',
   }
-  storage.set(KEY, JSON.stringify(draft))
+  storage.set(KEY, JSON.stringify(draft, (name, value: unknown) => (isCode(name) ? undefined : value)))
   return () => storage.remove(KEY)
 }
 
@@ -108,9 +111,9 @@ leftInTab.set('')
 // With a session, the browser's history brings them back.
 if (!readToken()) waitAgain(left.userId, left.pages)
 
-/** Codes, and the numbers of people's papers and cards: no browser stores them in the clear. */
+/** The numbers of people's papers and cards are typed again, too: no browser stores them in the clear. */
 const isTypedAgain = (name: string, value: unknown): boolean =>
-  name === 'code' || (name !== 'entered' && typeof value === 'string' && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
+  isCode(name) || (name !== 'entered' && typeof value === 'string' && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
 function leaveForms(): void {
   const waiting = behindLogin()
