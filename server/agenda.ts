@@ -1,7 +1,7 @@
 // What happens by itself at its time. It is made up for when somebody asks; as long as somebody follows, it happens on the dot.
-import dayjs from 'dayjs'
 import { Refusal } from './handler'
-import { at } from './records'
+import { at, DAY } from './records'
+import { today } from '../src/util/dates'
 
 interface Entry {
   time: number
@@ -43,7 +43,7 @@ function attempt({ time, happen }: Entry): void {
 /** Now, and then at the beginning of each day. */
 export function daily(happen: () => void): void {
   happen()
-  plan(dayjs().add(1, 'day').startOf('day').valueOf(), () => daily(happen))
+  plan(today() + DAY, () => daily(happen))
 }
 
 /** Every command begins with it. What is late happens as at its own time, and may plan more. */

@@ -4,6 +4,7 @@ import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/c
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { tradeUnit } from '../src/features/trade/resource'
+import { dayOf, todayText } from '../src/util/dates'
 import { bigMinus } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
 import { daily } from './agenda'
@@ -15,11 +16,9 @@ import { standsFor } from './parties'
 import { documentNo, nextId, total } from './records'
 import { demandCentre } from './rights'
 
-const today = () => dayjs().format('YYYY-MM-DD')
-
 /** What runs past its last day leaves the market by itself. */
 function expireRecords(): void {
-  for (const record of resources.filter(({ disabled, endTime }) => !disabled && endTime < today())) {
+  for (const record of resources.filter(({ disabled, endTime }) => !disabled && endTime < todayText())) {
     record.disabled = 1
     takeOffMarket(record, '已失效')
   }
@@ -77,8 +76,8 @@ function fieldsOf(written: WrittenResource, { type, startTime, endTime }: Publis
     taxRate: Number(written.taxRate),
     deliveryType,
     deliveryTypeStr: deliveryType ? '送到' : '自提',
-    deliveryEndTime: dayjs(written.deliveryEndTime).valueOf(),
-    transportEndTime: dayjs(written.transportEndTime).valueOf(),
+    deliveryEndTime: dayOf(written.deliveryEndTime),
+    transportEndTime: dayOf(written.transportEndTime),
     remark: written.remark ?? null,
     attachments: pictures,
   }
@@ -97,7 +96,7 @@ export function vouchFor(codes: readonly string[], amount: number, member: Membe
   putOnMarket(records)
 }
 
-const startsNow = ({ startTime }: Resource) => startTime === today()
+const startsNow = ({ startTime }: Resource) => startTime === todayText()
 
 /** What is published again leaves the record under which it has expired: that keeps what was sold, and goes without any. */
 function takeOver(member: Member, { id, weight, num }: WrittenResource): void {
@@ -167,7 +166,7 @@ function seed(userId: number, type: ResourceType): void {
   for (const [days, record] of others.slice(0, 4).entries()) {
     const end = dayjs().subtract(days * 9 + 1, 'day')
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
-    const deadline = end.startOf('day').valueOf()
+    const deadline = dayOf(endTime)
     Object.assign(record, { startTime, endTime, startTimeStr: startTime, endTimeStr: endTime, deliveryEndTime: deadline, transportEndTime: deadline })
     Object.assign(record, { disabled: 1, lockWeight: days && Math.min(days * 5, Number(record.weight)) })
   }

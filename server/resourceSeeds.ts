@@ -1,6 +1,7 @@
 // What is on the market when the stand-in starts: over a thousand listings and some dozen demands.
 import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceRecord } from '../src/commands/marketRecords'
+import { DAY, dayOf } from '../src/util/dates'
 import { buyers, sellers, type Trader } from './traders'
 
 export interface Resource extends ResourceRecord {
@@ -75,8 +76,8 @@ function createResource(id: number, type: ResourceRecord['type'], owner: Trader,
     taxRate: isListing ? owner.taxRate : [3, 13, 1][roll(3)]!,
     deliveryType,
     deliveryTypeStr: deliveryType ? '送到' : '自提',
-    deliveryEndTime: end.startOf('day').valueOf(),
-    transportEndTime: end.add(5, 'day').startOf('day').valueOf(),
+    deliveryEndTime: dayOf(endTime),
+    transportEndTime: dayOf(endTime)! + 5 * DAY,
     startTime,
     endTime,
     startTimeStr: startTime,

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   DeliverySearch,
   DeliveryToSave,
@@ -11,6 +10,7 @@ import type {
   VehicleToSave,
 } from '../../src/commands/deliveryRecords'
 import type { OrderUserType } from '../../src/commands/orderRecords'
+import { dayEnd, dayOf } from '../../src/util/dates'
 import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
@@ -121,7 +121,7 @@ const signedFrom = (item: SignedLine): Omit<ReceiptLine, 'id' | 'deliveryItemId'
 
 /** The last day counts whole. */
 const within = (time: number | null, first: string, last: string): boolean =>
-  (!first || (time ?? 0) >= dayjs(first).valueOf()) && (!last || (time ?? 0) <= dayjs(last).endOf('day').valueOf())
+  (!first || (time ?? 0) >= dayOf(first)!) && (!last || (time ?? 0) <= dayEnd(dayOf(last)!))
 
 type Named = Pick<DeliverySearch, 'orderCode' | 'orderBuyerCompanyName' | 'orderSellerCompanyName' | 'orderTypeList' | 'orderUserType'>
 
@@ -160,7 +160,7 @@ const receiptsMeant = (asked: TransportSearch, member: Member) =>
 
 /** Both ends are the starts of days. */
 const inDays = (time: number | null, first: number | '', last: number | ''): boolean =>
-  (!first || (time ?? 0) >= first) && (!last || (time ?? 0) <= dayjs(last).endOf('day').valueOf())
+  (!first || (time ?? 0) >= first) && (!last || (time ?? 0) <= dayEnd(last))
 
 export const handlers: Handlers = {
   query_order_deliver_apply: ({ id }, member) => applyOrder(actOnId(id, member).order),

@@ -1,4 +1,5 @@
 import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/commands/invoiceRecords'
+import { dayEnd, dayOf } from '../../src/util/dates'
 import { getLabelName } from '../../src/util/lookup'
 import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
 import { filesOf } from '../files'
@@ -111,8 +112,8 @@ export const handlers: Handlers = {
   refuse_invoice: ({ orderId, msg }, member) => judgeInvoices(actOnId(orderId, member), false, msg),
 
   page_invoice(asked, member) {
-    const from = asked.beginTime ? new Date(`${asked.beginTime}T00:00`).getTime() : 0
-    const to = asked.endTime ? new Date(`${asked.endTime}T23:59:59`).getTime() : Infinity
+    const from = dayOf(asked.beginTime) ?? 0
+    const to = asked.endTime ? dayEnd(dayOf(asked.endTime)!) : Infinity
     const rows = ordersOf(member, asked.userType).flatMap((order) =>
       order.invoices.map((invoice) => ({
         id: invoice.invoiceId,

@@ -1,4 +1,5 @@
 import type { SettledLine, SettleEntry, SettleTerms, SheetItem, TransportItem } from '../../src/commands/settlementRecords'
+import { dayEnd, dayOf } from '../../src/util/dates'
 import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
@@ -207,8 +208,8 @@ export const handlers: Handlers = {
           lockStatus: order.lockStatus,
         })),
     )
-    const from = asked.beginTime ? new Date(`${asked.beginTime}T00:00`).getTime() : 0
-    const to = asked.endTime ? new Date(`${asked.endTime}T23:59:59`).getTime() : Infinity
+    const from = dayOf(asked.beginTime) ?? 0
+    const to = asked.endTime ? dayEnd(dayOf(asked.endTime)!) : Infinity
     const found = rows.filter(
       (row) =>
         has(row.orderCode, asked.orderCode) &&

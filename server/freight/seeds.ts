@@ -1,6 +1,7 @@
 // The demands and transports that stand when the stand-in starts. Each is played from its beginning, so that its papers, weights
 // and money agree.
 import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
+import { dayOf } from '../../src/util/dates'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import {
   actFor,
@@ -85,7 +86,7 @@ function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party):
   return {
     goodsName: breed,
     deliveryTime: Math.floor(now() / HOUR) * HOUR + 2 * DAY,
-    endTime: thisDay(now() + 12 * DAY),
+    endTime: dayOf(now() + 12 * DAY),
     startAddress: start.address,
     startProvince: start.province,
     startCity: start.city,
@@ -114,15 +115,12 @@ function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party):
   }
 }
 
-/** 00:00 where the users are. */
-const thisDay = (time: number): number => new Date(time).setHours(0, 0, 0, 0)
-
 function write(userId: number, load: Load): Demand {
   const [spec, picture] = goods[load.breed]!
   const shipper = party(userId)
   return addDemand(shipper, {
     businessType: 0,
-    publishDate: thisDay(now()),
+    publishDate: dayOf(now())!,
     carriers: load.only ?? null,
     terms: termsOf(load, shipper),
     item: {

@@ -1,9 +1,9 @@
 // What is on the market with a deposit: its owner publishes it, takes it off, changes it, lets it run out and publishes the rest
 // again; others take of it, by weight and by piece.
-import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceType } from '../../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import { restOf } from '../../src/features/trade/left'
+import { timestampToString } from '../../src/util/dates'
 import type { Member } from '../accounts'
 import { isOnMarket, resources, type Resource } from '../market'
 import { orders, type Order } from '../orders'
@@ -40,7 +40,7 @@ type Quantities = Record<'weight' | 'num', string>
 
 /** How the owner writes it down. */
 function written(quantities: Quantities, chance: Chance) {
-  const [startTime, endTime] = [dayjs(), dayjs().add(chance.pick([1, 7]), 'day')].map((day) => day.format('YYYY-MM-DD')) as [string, string]
+  const [startTime, endTime] = [0, chance.pick([1, 7])].map((days) => timestampToString(Date.now() + days * DAY)) as [string, string]
   const goods = { breed: '重型废钢', spec: '厚度≥6mm', sellerMaterialName: '料场', weightUnit: '吨', numUnit: '个', taxRate: '13', deliveryType: 0, attachments: photos } as const
   return { startTime, endTime, item: [{ ...goods, ...quantities, price: chance.pick(['2510', '2080.01']), deliveryEndTime: endTime, transportEndTime: endTime }] } as const
 }

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { asItCame, dayOf, formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
+import { asItCame, DAY, dayOf, formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 8, 7).getTime()
-/** A day as the server keeps it: here, that lies in the day before. */
+/** A day as the server keeps it: elsewhere, that may lie in the day before. */
 const midnight = Date.parse('2024-03-05T00:00+08:00')
 
 it.each([
@@ -10,6 +10,9 @@ it.each([
   [String(time), 'YYYY-MM-DD HH:mm:ss', '2024-03-05 09:08:07'],
   [time, 'YYYY年MM月DD日', '2024年03月05日'],
   [midnight, undefined, '2024-03-05'],
+  [midnight + DAY - 1000, undefined, '2024-03-05'],
+  // In summer time.
+  [Date.parse('1988-07-01T00:00+09:00'), undefined, '1988-07-01'],
   [0, undefined, '-'],
   ['0', undefined, '-'],
   ['', undefined, '-'],
@@ -20,9 +23,9 @@ it.each([
 ])('timestampToString(%j, %j) is %s', (value, format, text) => expect(timestampToString(value, format)).toBe(text))
 
 it('sends a day back as it came, unless another one was chosen', () => {
-  const [day, next] = [new Date(2024, 2, 5).getTime(), new Date(2024, 2, 6).getTime()]
-  expect(dayOf(midnight)).toBe(day)
-  expect([asItCame(day, midnight), asItCame(next, midnight), asItCame(day, null), asItCame(null, midnight)]).toEqual([midnight, next, day, null])
+  const [evening, next] = [midnight + DAY - 1000, midnight + DAY]
+  expect([dayOf(evening), dayOf('2024-03-05'), dayOf('2024-03-06')]).toEqual([midnight, midnight, next])
+  expect([asItCame(midnight, evening), asItCame(next, evening), asItCame(next, null), asItCame(null, evening)]).toEqual([evening, next, next, null])
 })
 
 it('writes a day as eight digits', () => expect(formatMulDate(time)).toBe('20240305'))

@@ -1,17 +1,18 @@
 import dayjs from 'dayjs'
 import type { NumberLike } from './filters'
 
-const DAY = 86_400_000
+export const DAY = 86_400_000
 
 /** The server's clock stands in China, wherever the phone is. */
 const AHEAD = 8 * 3_600_000
 
+/** Days are those of China, which had summer time, too; the hours are the phone's. */
+const calendar = new Intl.DateTimeFormat('en-US', { timeZone: 'Asia/Shanghai', year: 'numeric', month: '2-digit', day: '2-digit' })
+
 function show(milliseconds: number, format: string): string {
   const time = dayjs(milliseconds)
   if (!time.isValid()) return '-'
-  // A day is kept as its midnight there, which elsewhere may lie in another day.
-  const isDay = !format.includes('H') && (milliseconds + AHEAD) % DAY === 0
-  return (isDay ? dayjs(serverTime(milliseconds).slice(0, 10)) : time).format(format)
+  return (format.includes('H') ? time : dayjs(calendar.format(milliseconds))).format(format)
 }
 
 /** The server sends 0 for a time that is not set. */
@@ -24,9 +25,17 @@ export const secondText = (time: NumberLike): string => timestampToString(time, 
 /** The same by the server's clock. */
 export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
 
-/** The start of the day, as forms compare days; none for a time that is not set. */
+const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
+
+/** The day's midnight in China, as the server keeps it and forms compare days; none for a time that is not set. */
 export const dayOf = (time: string | number | null | undefined): number | null =>
-  time ? dayjs(typeof time === 'number' ? timestampToString(time) : time).startOf('day').valueOf() : null
+  time ? midnight(typeof time === 'number' ? timestampToString(time) : dayjs(time).format('YYYY-MM-DD')) : null
+
+export const today = (): number => midnight(todayText())
+
+/** The kit's pickers know the phone's days alone. */
+export const toPicker = (day: number): Date => dayjs(timestampToString(day)).toDate()
+export const fromPicker = (day: Date): number => midnight(dayjs(day).format('YYYY-MM-DD'))
 
 /** A day that its user has left as it was goes back to the server as it came from there. */
 export const asItCame = (day: number | null, stored: string | number | null | undefined): number | null =>
@@ -49,19 +58,19 @@ export function paperDay(day: NumberLike): string {
 }
 
 const isDay = (text: string, fits: (day: string) => boolean): boolean => paperDay(text) !== '' && fits(paperDay(text))
-const today = () => dayjs().format('YYYY-MM-DD')
+export const todayText = (): string => timestampToString(Date.now())
 
 /** Some papers have no last day. */
 export const endsBefore = (start: string, end: string): boolean => isDay(end, (day) => paperDay(start) > day)
 
 /** Papers are good for their last day, too. */
-export const isPast = (end: string): boolean => isDay(end, (day) => day < today())
+export const isPast = (end: string): boolean => isDay(end, (day) => day < todayText())
 
 /** The first midnight of its last day has come. */
-export const hasLastDay = (end: string): boolean => isDay(end, (day) => day <= today())
+export const hasLastDay = (end: string): boolean => isDay(end, (day) => day <= todayText())
 
 /** The last second of a day. */
-export const dayEnd = (day: number): number => dayjs(day).endOf('day').startOf('second').valueOf()
+export const dayEnd = (day: number): number => dayOf(day)! + DAY - 1000
 
 /** A range of days as the lists of bills, receipts and settlements ask for it. */
 export function daysText(days: readonly [number, number] | null): { rangeTime: string[] | ''; beginTime: string; endTime: string } {
@@ -71,4 +80,4 @@ export function daysText(days: readonly [number, number] | null): { rangeTime: s
 
 /** From the start of the first day to the last second of the last one; `unset` twice for no range. */
 export const wholeDays = <None extends '' | null | undefined>(days: readonly [number, number] | null, unset: None): [from: number | None, to: number | None] =>
-  days ? [dayjs(days[0]).startOf('day').valueOf(), dayEnd(days[1])] : [unset, unset]
+  days ? [dayOf(days[0])!, dayEnd(days[1])] : [unset, unset]

@@ -6,7 +6,7 @@ import type { AuctionCompeteRow } from '@/commands/auctionHallRecords'
 
 const [signedUp, running, won, lost, followed] = AUCTION_TABLIST_OPTION
 
-const day = new Date(2026, 2, 5).getTime()
+const day = Date.parse('2026-03-05T00:00+08:00')
 const filled: CompeteFilter = {
   auctionSessionName: '名称',
   auctionSessionCode: '场次',

@@ -1,8 +1,7 @@
 // What the hall list is asked for.
-import dayjs from 'dayjs'
 import { SESSION } from './statuses'
 import type { HallSearch } from '@/commands/auctionHallRecords'
-import { wholeDays } from '@/util/dates'
+import { DAY, today, wholeDays } from '@/util/dates'
 import { optionList } from '@/util/lookup'
 
 export const hallStatusOptions = optionList<number>(
@@ -26,7 +25,7 @@ interface HallQuestion extends ReturnType<typeof newHallFilter> {
 }
 
 export function toHallSearch({ type, name, code, company, days, goods, statuses, begins }: HallQuestion): HallSearch {
-  const soon = begins < 0 ? null : ([Date.now(), dayjs().add(begins, 'day').valueOf()] as const)
+  const soon = begins < 0 ? null : ([today(), today() + begins * DAY] as const)
   const [beginTimeStart, beginTimeEnd] = wholeDays(days ?? soon, '')
   return {
     auctionSessionType: type,

@@ -3,7 +3,7 @@ import { startApp, type App } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
 import { agreedWith } from '@/features/trade/supplyConsent'
 import { give } from '@/shell/stack'
-import { timestampToString } from '@/util/dates'
+import { serverTime, timestampToString } from '@/util/dates'
 
 const [buyer, seller, dealer, person] = ['13800000001', '13800000002', '13800000003', '13800000007']
 const centre = 'pages/Home/electronicSeal/index'
@@ -133,7 +133,7 @@ test('who sent a contract extends it, reminds the other side and takes it back',
   await app.tap('提交')
   await app.sees('延期成功')
   await app.shows(centre)
-  expect(new Date(flow.signEndTime).toTimeString()).toContain('23:59:59')
+  expect(serverTime(flow.signEndTime)).toContain('23:59:59')
   expect(flow.signEndTime).toBeGreaterThan(deadline)
 
   await app.tap('催签')

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import type { UserInfo } from '@/commands/accountRecords'
 import type { SignerOption, SignFlowRecord } from '@/commands/esignRecords'
 import { pageKey } from '@/shell/stack'
-import { timestampToString } from '@/util/dates'
+import { fromPicker, timestampToString, toPicker } from '@/util/dates'
 import { fact, timeText, type Fact } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 
@@ -66,7 +66,7 @@ export const flowToChange = pageKey<SealDialogParams>('flow to change')
 
 /** The days to which a deadline can move: later than it, and than today, within the twelve months that begin with this one. */
 export function delayDays(signEndTime: number): { first: number; last: number } {
-  const first = dayjs(Math.max(signEndTime, Date.now())).add(1, 'day').startOf('day')
-  const last = dayjs().add(11, 'month').endOf('month')
-  return { first: first.valueOf(), last: Math.max(last.valueOf(), first.endOf('month').valueOf()) }
+  const first = dayjs(toPicker(Math.max(signEndTime, Date.now()))).add(1, 'day')
+  const last = dayjs(toPicker(Date.now())).add(11, 'month')
+  return { first: fromPicker(first.toDate()), last: fromPicker(dayjs(Math.max(+last, +first)).endOf('month').toDate()) }
 }

@@ -3,6 +3,7 @@ import { contractName, signForm } from './contract'
 import { delayDays, flowActions } from './flows'
 import { contactFault, signParties } from './parties'
 import type { SignerContract, SignFlowRecord } from '@/commands/esignRecords'
+import { timestampToString } from '@/util/dates'
 
 const own = {
   senderId: 'PSN1',
@@ -84,12 +85,12 @@ test.each([
 
 test.each([
   ['without a deadline', '', '2026-12-24', '2027-11-30'],
-  ['with one that has passed', '2026-12-01 23:59:59', '2026-12-24', '2027-11-30'],
-  ['with one to come', '2027-01-04 23:59:59', '2027-01-05', '2027-11-30'],
-  ['with one beyond the months that are offered', '2028-02-10 00:00:00', '2028-02-11', '2028-02-29'],
+  ['with one that has passed', '2026-12-01T23:59:59+08:00', '2026-12-24', '2027-11-30'],
+  ['with one to come', '2027-01-04T23:59:59+08:00', '2027-01-05', '2027-11-30'],
+  ['with one beyond the months that are offered', '2028-02-10T00:00+08:00', '2028-02-11', '2028-02-29'],
 ])('the days to which a contract %s can be extended', (_, deadline, first, last) => {
-  vi.useFakeTimers({ now: new Date('2026-12-23 15:00:00') })
-  const days = delayDays(deadline ? new Date(deadline).getTime() : 0)
+  vi.useFakeTimers({ now: new Date('2026-12-23T15:00+08:00') })
+  const days = delayDays(deadline ? Date.parse(deadline) : 0)
   vi.useRealTimers()
-  expect([days.first, days.last].map((time) => new Date(time).toLocaleDateString('sv'))).toEqual([first, last])
+  expect([days.first, days.last].map((time) => timestampToString(time))).toEqual([first, last])
 })

@@ -57,7 +57,7 @@ test.each([
 )
 
 test('the list of demands asks for whole days and for what its tab shows', () => {
-  const day = (text: string) => new Date(text).getTime()
+  const day = (text: string) => Date.parse(`${text}+08:00`)
   const filter = { ...newDemandFilter(), published: [day('2024-03-01T00:00'), day('2024-03-05T00:00')] as [number, number], statuses: [] }
   expect(toDemandSearch(filter, 3)).toMatchObject({
     statusList: [2],

@@ -13,9 +13,9 @@ test('a tab asks for its statuses, and for others only where the user has chosen
 })
 
 test('types are asked for once they are chosen, days as a whole, the other side by its name', () => {
-  const day = new Date(2026, 11, 1).getTime()
+  const day = Date.parse('2026-12-01T00:00+08:00')
   const filter = { ...newFilter(), party: '畅达', made: [day, day] as [number, number], types: ['1', '0'] }
-  const asked = { createTimeBegin: day, createTimeEnd: new Date(2026, 11, 1, 23, 59, 59).getTime(), endTimeBegin: null, isBillCreateList: ['0', '1'] }
+  const asked = { createTimeBegin: day, createTimeEnd: Date.parse('2026-12-01T23:59:59+08:00'), endTimeBegin: null, isBillCreateList: ['0', '1'] }
   expect(toWaybillSearch(filter, all)).toMatchObject({ ...asked, quoteCompanyNameLike: '畅达' })
   expect(toQuoteSearch(filter, all)).toMatchObject({ ...asked, quoteCompanyNameLike: '', billCompanyNameLike: '畅达' })
   expect(toWaybillSearch(newFilter(), all)).not.toHaveProperty('isBillCreateList')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import type { Account } from '../../../server/bank'
+import { timestampToString } from '@/util/dates'
 
 const [buyer, seller, person] = ['13800000001', '13800000002', '13800000007']
 const shop = 'pages/sellerCenter/shopManage'
@@ -209,8 +210,7 @@ test('movements are found by their kind and their days, and those of red packets
   // The last half year is asked for, and the calendar begins with its end.
   await app.tap('筛选')
   await app.tap(/[\d-]+ 至 ([\d-]+)/.exec(app.text())![0])
-  const now = new Date()
-  await app.sees(`${now.getFullYear()}年${now.getMonth() + 1}月`)
+  await app.sees(timestampToString(Date.now(), 'YYYY年M月'))
 
   await app.open(`${shop}/redPacketAccountList`)
   await app.sees('红包分发金额： 788.80元')

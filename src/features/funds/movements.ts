@@ -1,18 +1,14 @@
 // Movements on the accounts, as their lists ask for them and show them.
-import dayjs from 'dayjs'
 import type { AccountFlow, RedPacketFlow } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import { secondText } from '@/util/dates'
+import { DAY, secondText, today } from '@/util/dates'
 import { fact, type Fact } from '@/util/facts'
 import { showAmount } from '@/util/numbers'
 
 export type Days = [from: number, to: number]
 
 /** The half year up to today. */
-export function lastHalfYear(): Days {
-  const today = dayjs().startOf('day')
-  return [today.subtract(180, 'day').valueOf(), today.valueOf()]
-}
+export const lastHalfYear = (): Days => [today() - 180 * DAY, today()]
 
 const vouchers = (files: AttachmentRecord[] | null): Fact[] => (files?.length ? [fact('凭证影像：', '', { files })] : [])
 

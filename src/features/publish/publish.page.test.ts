@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
+import { today, todayText } from '@/util/dates'
 
 const picture = (name: string) => new File(['…'], name, { type: 'image/jpeg' })
-const today = () => new Intl.DateTimeFormat('sv-SE').format(new Date())
 
 async function fillRow(app: App, row: string, fields: Record<string, string>): Promise<void> {
   for (const [name, value] of Object.entries(fields)) await app.fill(name, value, row)
@@ -48,8 +48,8 @@ test('a seller publishes two lots, the second copied from the first', async () =
     breed: '重型折旧废钢',
     sellerMaterialName: '瑞丰武进料场',
     taxRate: 13,
-    startTime: today(),
-    deliveryEndTime: new Date().setHours(0, 0, 0, 0),
+    startTime: todayText(),
+    deliveryEndTime: today(),
     attachments: [{}, {}],
   }
   expect([first, second]).toMatchObject([
@@ -83,7 +83,7 @@ test('saved goods are not created again when only their deposit could not be ask
   await app.tap('确认')
   await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
   expect(resources).toHaveLength(count + 1)
-  expect(resources[0]).toMatchObject({ status: 0, breed: expired.breed, numNull: 1, weight: '400.0000', startTime: today() })
+  expect(resources[0]).toMatchObject({ status: 0, breed: expired.breed, numNull: 1, weight: '400.0000', startTime: todayText() })
   app.back()
   await app.sees('诚信金尚未缴纳，资源未上架')
   await app.tap('离开')

@@ -2,9 +2,8 @@
 import type { DishRow, SessionForm } from './session'
 import type { AuctionSide } from '../sides'
 import type { Check } from '@/composables/useSubmit'
+import { DAY } from '@/util/dates'
 import { isPrice, isQuantity, isUnitPrice, isZeroWeight } from '@/util/pcValidate'
-
-const DAY = 86_400_000
 
 export function previewFault(preview: SessionForm['preview']): string {
   if (!preview) return '请选择预展时间'

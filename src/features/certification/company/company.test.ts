@@ -111,9 +111,9 @@ it('a sole trader is nobody\'s branch, an auction company tells of its people', 
   expect(trader).not.toHaveProperty('hasMasterCompany')
   expect(trader).not.toHaveProperty('masterCompanyInfo')
   const house = proofOf(stored, form(auction), [auctioneer])
-  const midnight = new Date(2020, 0, 1).getTime()
+  const midnight = Date.parse('2020-01-01T00:00+08:00')
   expect(house.auctioneerDTO).toMatchObject([{ cardStartTime: midnight, cardEndTime: 0, cardFrontAttachmentId: 1, auctioneerLicenseIds: 3 }])
-  expect(house.auctionApprovalCertEndTime).toBe(new Date(2026, 4, 20).getTime())
+  expect(house.auctionApprovalCertEndTime).toBe(Date.parse('2026-05-20T00:00+08:00'))
 })
 
 it('who has no company begins with a blank form', () => {
