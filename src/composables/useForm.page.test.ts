@@ -13,7 +13,7 @@ interface Change {
   type?: (app: App) => Promise<unknown>
   /** What somebody else does meanwhile. */
   store?: () => unknown
-  check?: () => unknown
+  check?: (app: App) => unknown
 }
 
 interface Form {
@@ -291,6 +291,38 @@ const forms: Line[] = [
         taps: ['确认', '确定'],
         done: '修改成功',
         changes: [rate('增值税', 'addTax', 3), rate('增值税附加税', 'vatSurcharge', 7)],
+      }
+    },
+  ],
+  [
+    '账户变更',
+    buyer,
+    async () => {
+      const [{ findMember }, { bankRecordOf }] = await Promise.all([import('../../server/members'), import('../../server/companyAccounts')])
+      const account = () => bankRecordOf(findMember(buyer)!)!
+      const changed = (change: Change): Change => ({
+        ...change,
+        async type(app) {
+          await app.tap('确定')
+          await change.type!(app)
+          await app.tap('我已阅读并接受')
+          await app.fill('验证码', await app.smsCode())
+        },
+        async check(app) {
+          // The bank takes a moment to agree.
+          await app.pass(20_000)
+          change.check!(app)
+        },
+      })
+      return {
+        page: 'pages/Home/BusinessAuthSet',
+        query: { ifOpen: 'true', type: 'update', isIncome: 0 },
+        taps: ['提交', '确定'],
+        done: '变更提交成功!',
+        changes: [
+          changed(figure(['持股比例：'], '70', () => account().shareholderslist[0]!, { shareratio: '70' })),
+          changed(figure(['受益人详细地址：'], '澄河路7号', () => account().beneflist[0]!, { benefstreet: '澄河路7号' })),
+        ],
       }
     },
   ],
@@ -621,7 +653,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   await app.tap('确定')
   await send()
   await app.sees(done)
-  for (const { check } of changes) check?.()
+  for (const { check } of changes) await check?.(app)
 })
 
 test('what a colleague has done is nobody else’s entry, and without an answer nothing is sent', async () => {

@@ -68,7 +68,7 @@ const fields = fieldsOf(blank)
 const textOf = (field: keyof CompanyEntries, value: string | null | undefined) => (field.endsWith('Time') ? paperDay(value) : (value ?? ''))
 
 /** A person without a company begins with a blank form. */
-export const ownCompany = <Company extends CompanyCertification>(stored: Company | null | undefined): Partial<Company> =>
+export const ownCompany = <Company extends { roleType: string | null }>(stored: Company | null | undefined): Partial<Company> =>
   stored && stored.roleType !== '个人' ? stored : {}
 
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {

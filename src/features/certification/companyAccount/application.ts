@@ -1,10 +1,13 @@
 // A company's application to the custodian bank, from the record that was loaded to what is sent.
 import { toHolder, toOwner, type Holder, type Owner } from './people'
+import { ownCompany } from '../company/form'
 import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
+import { companyCards } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
+import { fact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
@@ -66,9 +69,8 @@ const incomeFields = (record: Partial<CompanyBankAccount>): Partial<BankFields> 
   branchBankNo: record.incomeSubBranchBankNo ?? '',
 })
 
-/** A person has no company to tell of: his form stays blank. */
 export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind): AccountForm {
-  const record: Partial<CompanyBankAccount> = !loaded || loaded.roleType === '个人' ? {} : loaded
+  const record = ownCompany(loaded)
   return {
     ...textsOf(fieldsOf(blankFacts), record),
     bank: { ...textsOf(bankFields, record), ...(kind === 1 && incomeFields(record)) },
@@ -81,6 +83,12 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
     record,
   }
 }
+
+/** What the bank holds, as it is read before it is changed: where a code has its name from a list, the code stands for it. */
+export const accountCards = (stored: CompanyBankAccount, kind: AccountKind): Fact[][] => [
+  ...companyCards(stored, kind, {}).flatMap(({ blocks }) => blocks),
+  [fact('经营组织形式：', stored.jyzuzhxs), fact('行业类别：', stored.tradetype), fact('所属行业：', stored.industrycode)],
+]
 
 /** What its licence says of a company, or nothing once the photo is taken away. */
 export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>): Partial<AccountForm> {
