@@ -3,7 +3,7 @@ import { createPinia } from 'pinia'
 import { createApp, type App } from 'vue'
 import { loadPage } from './pageFiles'
 import AppShell from './shell/AppShell.vue'
-import { readPoints, vCard, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
+import { readPlainNumbers, vCard, vDigits, vIntZore, vNumber, vTyped } from './util/directive'
 import { patch } from './util/fields'
 import { formatMoney, formatWeight, numToThs } from './util/filters'
 import { vFits } from './util/fit'
@@ -42,7 +42,7 @@ export function createShell(): App {
     .directive('digits', vDigits)
     .directive('typed', vTyped)
     .directive('fits', vFits)
-  readPoints()
+  readPlainNumbers()
   // Steps that end early reject after the user has been told; only a bug is an Error.
   app.config.errorHandler = (reason) => {
     if (reason instanceof Error) console.error(reason)

@@ -2,7 +2,7 @@
 import { Field } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, withDirectives } from 'vue'
-import { cleanDigits, cleanNumber, finishNumber, vNumber, withPoint, type NumberOptions } from './directive'
+import { cleanDigits, cleanNumber, finishNumber, plainNumber, vNumber, type NumberOptions } from './directive'
 
 const weight = { int: 6, decimals: 4, max: 999999.9999 }
 const invoiceAmount = { int: 18, decimals: 2, max: 10 ** 18 }
@@ -31,7 +31,8 @@ it.each([
   ['33．5', '33.5'],
   ['12,50', '1250'],
   ['1，450', '1450'],
-])('%s is read as %s', (text, read) => expect(cleanNumber(withPoint(text), { decimals: 2 })).toBe(read))
+  ['１２．５吨', '12.5'],
+])('%s is read as %s', (text, read) => expect(cleanNumber(plainNumber(text), { decimals: 2 })).toBe(read))
 
 it.each<[string, NumberOptions, string]>([
   ['12.', weight, '12.0000'],

@@ -19,15 +19,17 @@ const capped = (text: string, max: CountOptions['max']) =>
 
 const withoutLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
 
-/** What Chinese keyboards write for the point. */
-export const withPoint = (text: string): string => text.replace(/[。．]/g, '.')
+/** Chinese keyboards write the point as a full stop, and digits as wide as a letter. */
+export const plainNumber = (text: string): string =>
+  text.replace(/[０-９．]/g, (sign) => sign.normalize('NFKC')).replaceAll('。', '.')
 
-/** Every field for decimals reads it so, before anything else sees what was typed. */
-export function readPoints(): void {
+/** Every field for a number or a code reads it so, before anything else sees what was typed. */
+export function readPlainNumbers(): void {
   const read = ({ target, isComposing }: InputEvent) => {
-    if (isComposing || !(target instanceof HTMLInputElement) || target.inputMode !== 'decimal') return
+    if (isComposing || !(target instanceof HTMLInputElement)) return
+    if (target.type !== 'tel' && !['decimal', 'numeric'].includes(target.inputMode)) return
     const { value, selectionStart: caret } = target
-    const text = withPoint(value)
+    const text = plainNumber(value)
     if (text === value) return
     target.value = text
     target.setSelectionRange(caret, caret)
@@ -124,7 +126,7 @@ export const vIntZore = cleaning<CountOptions>(cleanNumber, (text) => finishNumb
 /** With the most digits that can be typed. What is stored shows whole, such as 0512-66668888. */
 export const vDigits = cleaning<number>(cleanDigits)
 
-/** A bank card's number, with its most characters: cards and papers have it in groups. */
+/** The number of a bank card or an identity card, with its most characters: on cards and papers it stands in groups. */
 export const vCard = cleaning<number>((text, length) => text.replace(/\s/g, '').slice(0, length))
 
 function limit(el: HTMLElement, { value }: { value: number }): void {
