@@ -36,6 +36,7 @@ test('an order whose reply was lost is sent again only by whoever wants it twice
   await app.tap('取消')
   await app.pass(100)
   app.back()
+  await app.tap('离开')
   await app.shows('pages/Home/index')
   await fill()
   await app.sees('可能已经成功')
