@@ -4,7 +4,7 @@ import { postForm, postJson, postOnce } from '@/platform/network'
 import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, topPage } from '@/shell/stack'
-import { expireSession, readToken, readUser, toLogin } from '@/store/session'
+import { expireSession, forSender, readToken, readUser, toLogin } from '@/store/session'
 import { settings } from '@/util/settings'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
@@ -102,17 +102,18 @@ export async function postFile(
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append(file.field, await (await fetch(file.url)).blob(), file.name)
-  const { status, body } = await postForm(`${settings.server}/platform/api/${path}`, form, { webToken: token }, signal)
+  const { status, body } = await forSender(postForm(`${settings.server}/platform/api/${path}`, form, { webToken: token }, signal))
   if (status === 401 || readReply(body)?.code === 401) judge({ code: 401, mess: '', data: undefined }, token, false)
   if (status !== 200) throw new CommandFailure('lost', '')
   return body
 }
 
 export async function httpRequest(name: string, data?: unknown, post = postOnce): Promise<CommandReply> {
-  const token = NO_TOKEN_COMMANDS.has(name) ? readToken() : demandToken()
+  const isForAnybody = NO_TOKEN_COMMANDS.has(name)
+  const token = isForAnybody ? readToken() : demandToken()
   const envelope = { accesstoken: 'accesstoken', timestamp, version: '1.0', command: name, data }
   const request = post(`${settings.server}/platform/api`, JSON.stringify(envelope, onlyTold), { saasToken: token })
-  const { status, body } = await request.catch(() => lose('网络错误，请检查您的的网络'))
+  const { status, body } = await (isForAnybody ? request : forSender(request)).catch(() => lose('网络错误，请检查您的的网络'))
   if (status !== 200) lose(status >= 500 ? '系统异常！' : '')
   return judge(readReply(body) ?? lose('系统异常！'), token, post === postJson)
 }

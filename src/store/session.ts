@@ -16,6 +16,19 @@ export const joinSession = (): void => void (owner = storage.get(OWNER))
 
 export const readToken = (): string => (storage.get(OWNER) === owner ? storage.get('token') : '')
 
+/**
+ * What one user has begun doesn't go on for the next who logs in here: nobody waits for its reply any more. To the one who sent
+ * it, a payment is then one whose reply was lost.
+ */
+export async function forSender<Reply>(reply: Promise<Reply>): Promise<Reply> {
+  const sender = owner
+  try {
+    return await reply
+  } finally {
+    if (sender && owner && owner !== sender) await new Promise(() => {})
+  }
+}
+
 /** Leads to the login from pages whose session has ended. What its user has entered waits there for him. */
 export const toLogin = (): Promise<void> => interrupt(Number(owner) || undefined)
 

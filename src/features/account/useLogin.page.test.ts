@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 
-async function enter(app: App): Promise<void> {
-  await app.fill('手机号码', '13800000001')
+async function enter(app: App, phone = '13800000001'): Promise<void> {
+  await app.fill('手机号码', phone)
   await app.fill('登录密码', 'Fegang2026')
   await app.tap('我已阅读并同意遵守')
 }
@@ -46,4 +46,24 @@ test.each([
   await app.tap('确认出价')
   await app.shows('pages/Login/index')
   expect(app.sent).toEqual([])
+})
+
+test('what one user has begun does not go on for the next who logs in', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Home/Setting')
+  const answer = app.hold('update_logout_status')
+  await app.tap('退出登录')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain('update_logout_status'))
+  localStorage.clear()
+  dispatchEvent(new StorageEvent('storage'))
+  await app.shows('pages/Login/index')
+  await enter(app, '13800000002')
+  await app.tap('登录')
+  await app.shows('pages/Home/index')
+  answer()
+  await app.pass(1000)
+  await app.shows('pages/Home/index')
+  const { readUser } = await import('@/store/session')
+  expect(readUser().userId).toBe(2)
 })
