@@ -7,7 +7,7 @@ import { plainOf, same, type alike } from './renewed'
 import type { Rows } from './useRows'
 import type { Uploads } from './useUploads'
 import { ask } from '@/shell/feedback'
-import { holdsEntries, leavePage, onBackKey, pageHold, pageUploading } from '@/shell/page'
+import { holdsEntries, leavePage, onBackKey, pageFiles, pageHold } from '@/shell/page'
 
 /** Going back asks first, as long as `loss` says what would be lost by it. */
 export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
@@ -46,9 +46,8 @@ export const stands = (form: readonly Part[], equal?: typeof alike): boolean =>
 /** Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere`, until it `isSaved`. */
 export function keepForm(form: readonly Part[], isThere: () => boolean, isSaved: () => boolean, leave?: () => Promise<void>): void {
   // A picture that is on its way is an entry, too, and one that can be sent again.
-  const uploading = pageUploading()
-  const hasFailed = () => form.some(({ files }) => files?.files.some(({ status }) => status === 'failed'))
-  const isEdited = () => !isSaved() && (!stands(form) || uploading.value > 0 || hasFailed())
+  const files = pageFiles()
+  const isEdited = () => !isSaved() && (!stands(form) || files.some(({ pending }) => pending()))
   comesBack(form, isThere)
   holdsEntries(isEdited)
   asksToLeave(() => (isEdited() ? '填写的内容尚未提交' : undefined), '继续填写', leave)

@@ -1,8 +1,8 @@
-import { nextTick, ref } from 'vue'
+import { ref } from 'vue'
 import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
 import { tell, toast, withMask } from '@/shell/feedback'
-import { isOnTop, leavePage, nextPage, pageHold, pageUploading } from '@/shell/page'
+import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
 
 /** What would stop a form, what the user is told then and, in a long form, the `name` of the field or the box where it is mended. */
 export type Check = readonly [fails: boolean, text: string, field?: string]
@@ -15,14 +15,6 @@ export function passes(checks: readonly Check[]): boolean {
   const failure = firstFailure(checks)
   toast(failure)
   return !failure
-}
-
-/** A file that did not get through comes into view, out of whatever is folded around it. */
-function showFailedFile(): boolean {
-  const file = document.querySelector('.page:not(.below) .u-m-upload .failed')
-  file?.dispatchEvent(new Event('invalid', { bubbles: true }))
-  void nextTick(() => file?.scrollIntoView({ block: 'center', behavior: 'smooth' }))
-  return file !== null
 }
 
 /**
@@ -39,15 +31,22 @@ export function useSubmit() {
   const busy = ref(false)
   const ended = ref(false)
   const held = pageHold()
-  const uploading = pageUploading()
+  const files = pageFiles()
   const pause = usePause()
   const onTop = isOnTop()
   const leave = leavePage()
 
+  /** Nothing goes out beside a file that isn't stored. */
+  function hasAllFiles(): boolean {
+    if (!passes([[files.some(({ pending }) => pending() === 'uploading'), '文件正在上传，请稍候']])) return false
+    const failed = files.findLast(({ pending }) => pending() === 'failed')
+    failed?.show?.()
+    return passes([[failed !== undefined, '有文件上传失败，请重试或删除']])
+  }
+
   /** A refused or lost command ends the steps; the client has told the user. */
   async function submit(steps: () => Promise<unknown>): Promise<void> {
-    if (busy.value || !passes([[uploading.value > 0, '文件正在上传，请稍候']])) return
-    if (!passes([[showFailedFile(), '有文件上传失败，请重试或删除']])) return
+    if (busy.value || !hasAllFiles()) return
     busy.value = held.value = true
     try {
       await steps()

@@ -53,3 +53,20 @@ test.each([
   for (const tap of [button, ...more]) await app.tap(tap)
   await app.until(() => expect(stored().map(({ size }) => size)).toEqual(sent))
 })
+
+test.each([
+  ['pages/carManage/add', '13800000004', '上传行驶证(主页)'],
+  ['pages/sellerCenter/publishResource/add', '13800000002', '上传图片'],
+] as const)('%s of %s is not left without a question for a photo that failed, its only entry', async (page, mobile, tile) => {
+  const app = await startApp(mobile)
+  await app.open(page)
+  app.disturb('attachment')
+  await app.pick(tile, new File(['x'], '1.png', { type: 'image/png' }))
+  await app.sees('点击重试')
+  app.back()
+  await app.sees('填写的内容尚未提交，确定离开？')
+  await app.tap('继续填写')
+  await app.tap('删除1.png')
+  app.back()
+  await app.shows('pages/Home/index')
+})

@@ -4,7 +4,6 @@ import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
 import type { PictureSource } from '@/platform/types'
-import { pageUploading } from '@/shell/page'
 
 export interface UploadListItem {
   name: string
@@ -57,7 +56,6 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
 })
 
 export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure }: UploadOptions = {}): Uploads {
-  const uploading = pageUploading()
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
@@ -69,11 +67,9 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
   }
 
   async function send(files: UploadListItem[]): Promise<void> {
-    uploading.value += 1
     for (const file of files) {
       if (!gone) await store(file)
     }
-    uploading.value -= 1
   }
 
   function retry(file: UploadListItem): Promise<void> {

@@ -1,8 +1,8 @@
 // What a page uses of the shell. A page loads when its setup runs, with its query at hand, and unloads when it is unmounted.
-import { hasInjectionContext, inject, onMounted, onScopeDispose, ref, watch, type InjectionKey, type Ref } from 'vue'
+import { inject, onMounted, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import type { PageQuery, QueryValues } from './address'
 import type { PagePath } from './pageTable'
-import { backToEntries, closePage, exchangePage, pageBelow, switchTab, topPage, type Gift, type OpenPage, type PageKey, type PlainPath } from './stack'
+import { backToEntries, closePage, exchangePage, pageBelow, switchTab, topPage, type Gift, type OpenPage, type PageFiles, type PageKey, type PlainPath } from './stack'
 import type { TabPath } from './tabBar'
 
 export const currentPage: InjectionKey<OpenPage> = Symbol('page')
@@ -76,11 +76,10 @@ export const pageHold = (): Ref<boolean> => thisPage().held
 
 export const pageFiltered = (): Ref<boolean> => thisPage().filtered
 
-/** How many files are on their way from this page; asked for after its setup, from the page on top. */
-export const pageUploading = (): Ref<number> => {
-  const page = (hasInjectionContext() && inject(currentPage, undefined)) || topPage.value
-  return page?.uploading ?? ref(0)
-}
+/** Until they are stored, nothing is submitted from the page, and going back asks. */
+export const holdsFiles = (files: PageFiles): void => register(thisPage().files, files)
+
+export const pageFiles = (): readonly PageFiles[] => thisPage().files
 
 /**
  * Each time the page comes to the front, the first time included. `entered`: the user comes from elsewhere, and not back

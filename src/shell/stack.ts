@@ -3,6 +3,14 @@ import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type Pa
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
 
+/** Files that its user has added somewhere on a page. */
+export interface PageFiles {
+  /** None once all of them are stored. */
+  pending: () => 'uploading' | 'failed' | undefined
+  /** Brings the first one that failed into view. */
+  show?: () => void
+}
+
 /** A page on the stack, or a tab page that waits for its next turn. */
 export interface OpenPage {
   id: number
@@ -24,8 +32,7 @@ export interface OpenPage {
   engages: (() => boolean)[]
   /** What its user wants there needs something else first, for which he has been led away. */
   waits: boolean
-  /** How many files are on their way from this page. */
-  uploading: Ref<number>
+  files: PageFiles[]
   /** Handlers, the newest first: the first one that takes the event keeps it. */
   backKey: (() => boolean)[]
   titleButton: ((index: number) => void)[]
@@ -81,7 +88,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     hasEntries: () => false,
     engages: [],
     waits: false,
-    uploading: ref(0),
+    files: [],
     backKey: [],
     titleButton: [],
     pullDown: [],

@@ -7,7 +7,7 @@ import { chooseFile } from '@/composables/pictures'
 import { useRows } from '@/composables/useRows'
 import type { Picture } from '@/platform/types'
 import { ask, toast, withCancel } from '@/shell/feedback'
-import { pageUploading } from '@/shell/page'
+import { holdsFiles } from '@/shell/page'
 import { topPage } from '@/shell/stack'
 import { serverTime } from '@/util/dates'
 import { bigAdd, toFixed } from '@/util/numbers'
@@ -50,7 +50,8 @@ export const readInvoice = (invoice: KnownInvoice): InvoiceForm => ({
 export function useInvoices() {
   const rows = useRows<InvoiceForm>()
   const openedAt = new Date().setSeconds(0, 0)
-  const uploading = pageUploading()
+  let running = 0
+  holdsFiles({ pending: () => (running ? 'uploading' : undefined) })
   let gone = false
   onScopeDispose(() => (gone = true))
 
@@ -67,7 +68,7 @@ export function useInvoices() {
   /** One after the other, so that the rows stand in the order of the pick. Gives those that failed. */
   async function store(pictures: Picture[], signal: AbortSignal): Promise<Picture[]> {
     const failed: Picture[] = []
-    uploading.value += 1
+    running += 1
     for (const picture of pictures) {
       // Whoever has left the form, or called it off, wants none of the others.
       if (gone || signal.aborted) break
@@ -77,7 +78,7 @@ export function useInvoices() {
         failed.push(picture)
       }
     }
-    uploading.value -= 1
+    running -= 1
     return failed
   }
 
