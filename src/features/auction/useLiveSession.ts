@@ -13,6 +13,7 @@ import { onReturn } from '@/composables/onReturn'
 import { usePause } from '@/composables/timers'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
+import { isHidden } from '@/platform/device'
 import { onNetworkChange } from '@/platform/network'
 import { isOnTop, onShow } from '@/shell/page'
 
@@ -57,7 +58,9 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   }
 
   const detail = useRecord(id && ask)
-  const load = oneAtATime(detail.load)
+  const loadNow = oneAtATime(detail.load)
+  /** Who looks elsewhere is shown all of it when he comes back. */
+  const load = async (): Promise<void> => (isHidden() ? undefined : loadNow())
 
   const bidding = useDishPrices((dish) => answered(query_auction_session_bid_price(dish)))
   let arePricesDue = false

@@ -3,7 +3,7 @@ import { countdownTarget, endLoadStep } from './hall'
 import type { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
 import type { AuctionSession } from '@/commands/auctionRecords'
-import { usePause } from '@/composables/timers'
+import { usePausesSeen } from '@/composables/timers'
 import type { LoadedRecord } from '@/composables/useRecord'
 
 /**
@@ -32,16 +32,16 @@ export function useSessionTime(
     if (rest.value === 0 || detail.record.status === SESSION.closing) void awaitChange()
   }
 
-  const pause = usePause()
+  const pause = usePausesSeen()
   let isAwaiting = false
 
   async function awaitChange(): Promise<void> {
     if (isAwaiting) return
     isAwaiting = true
     try {
-      let session = await lookAgain()
-      while (!session) {
-        await pause(1000)
+      let session: AuctionSession | null = null
+      for (let wait = 0; !session; wait = 1000) {
+        await pause(wait)
         session = await lookAgain()
       }
       detail.record = session

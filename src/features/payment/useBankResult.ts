@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { get_payment_flow_result } from '@/commands/payment'
 import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
-import { usePause } from '@/composables/timers'
+import { usePausesSeen } from '@/composables/timers'
 
 export interface Rhythm {
   /** Milliseconds from the instruction to the first question, and from an answer to the next one. */
@@ -16,7 +16,7 @@ export interface Rhythm {
  * question is out, a later instruction takes the place of an earlier one, and what comes after the page has gone is not heard.
  */
 export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rhythm = {}) {
-  const pause = usePause()
+  const pause = usePausesSeen()
   let newest = 0
   onScopeDispose(() => (newest = NaN))
 
