@@ -48,7 +48,7 @@ test('as an installed app: the session stays in the secure store, a tapped notif
   await isCalled('Filesystem.rmdir')
 })
 
-test('a driver whose phone closes the app while he takes a photo finds his form again, with the photo', async () => {
+test('a driver whose phone closes the app behind a call or the camera finds his form again, with the photo', async () => {
   const phone = await app.phone()
   await phone.addInitScript({ content: nativeShell })
   await phone.reload()
@@ -60,20 +60,29 @@ test('a driver whose phone closes the app while he takes a photo finds his form 
   await phone.getByText('请选择').click()
   await phone.getByText('下一步').click()
   await phone.getByText('确认').click()
-  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
   const isCalled = (name: string) =>
     phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
-  await isCalled('Camera.getPhoto')
-
   const restart = async () => {
     await phone.evaluate(() => history.replaceState(null, '', '/'))
     await phone.reload()
     await isCalled('App.appRestoredResult')
   }
+  const isBack = async () => {
+    await phone.getByText('已恢复刚才填写的内容').waitFor()
+    expect(await weight.inputValue()).toBe('32.36')
+  }
+  await phone.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  await restart()
+  await isBack()
+
+  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
+  await isCalled('Camera.getPhoto')
   // From the album, or on an iPhone, nothing comes back but the form.
   await restart()
-  await phone.getByText('已恢复刚才填写的内容').waitFor()
-  expect(await weight.inputValue()).toBe('32.36')
+  await isBack()
   await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
   await isCalled('Camera.getPhoto')
 

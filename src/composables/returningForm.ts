@@ -1,5 +1,5 @@
-// A phone may close the app while its camera or album is open, and a browser's tab may be loaded anew. What a form held is stored
-// before, and put back into it when the app has started again, with the photo where the phone still hands it over.
+// A phone may close the app behind its camera, its album or another app, and a browser's tab may be loaded anew. What a form held
+// is stored before, and put back into it when the app has started again, with the photo where the phone still hands it over.
 import { inject, nextTick, onMounted, watch } from 'vue'
 import type { Part } from './keepEntries'
 import { plainOf, reentered, same } from './renewed'
@@ -81,6 +81,17 @@ export function storeForm(): () => void {
   return () => storage.remove(KEY)
 }
 
+/** Behind a call, or the chat that a number is copied from. What is being sent must not come back as if it hadn't been. */
+function storeInBackground(): void {
+  let forget: (() => void) | undefined
+  document.addEventListener('visibilitychange', () => {
+    const page = topPage.value
+    if (document.visibilityState === 'visible') forget = void forget?.()
+    else if (page?.hasEntries() && !page.held.value && !storage.get(KEY)) forget = storeForm()
+  })
+}
+if (onPhone) storeInBackground()
+
 /** The photo that has come back, for the button that wants it. */
 export const latePhotos = (): Picture[] => photos.splice(0)
 
@@ -155,7 +166,7 @@ export function comesBack(form: readonly Part[], isReady: () => boolean): void {
   })
 }
 
-/** After a start: back to the form from which the app's last run had opened the camera or the album, and never came back. */
+/** After a start: back to the form from which the user had left the app's last run, and never came back. */
 export async function returnToForm(): Promise<void> {
   const photo = new Promise<Picture[]>((take) => void onLatePhoto(take))
   const draft = readRecord<FormDraft>(KEY)
