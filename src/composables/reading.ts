@@ -1,6 +1,7 @@
 // What is agreed is what was read: some decisions carry a record's id alone, and what stands on the server may not be what
 // stands on the screen.
 import type { LoadedRecord } from './useRecord'
+import type { RecordList } from './useRecords'
 import type { Fact } from '@/util/facts'
 
 /** What the user decides about a record of the other side. */
@@ -10,6 +11,30 @@ export interface Judged<Record> {
   reads: (record: Record, passes: boolean) => readonly (readonly Fact[])[]
   /** Whether all that is new is the user's own, as when the reply to it was lost. */
   isOwn?: () => boolean
+}
+
+/** What is decided on the cards of a list goes by what they tell. */
+export function judgedCards<Row>(
+  list: RecordList<Row>,
+  isMeant: (row: Row) => boolean,
+  reads: (row: Row) => readonly Fact[],
+  load = () => list.load('refresh'),
+): Judged<unknown> {
+  const rows = () => list.rows.filter(isMeant)
+  return {
+    of: {
+      get record() {
+        return rows()
+      },
+      get isOld() {
+        return list.failed !== null
+      },
+      state: 'loaded',
+      forbidden: '',
+      load,
+    },
+    reads: () => rows().map(reads),
+  }
 }
 
 /** In whatever order the server gives files and cards. */

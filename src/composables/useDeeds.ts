@@ -18,7 +18,7 @@ export interface Decision<Of extends unknown[]> {
   /** Without a question, the tap itself is enough. */
   ask?: string | ((...of: Of) => string)
   /** What the card tells and the command doesn't carry: it has to be true still. */
-  judged?: Judged<unknown>
+  judged?: (...of: Of) => Judged<unknown>
   send: (...of: Of) => Promise<unknown>
   /** Said while it is sent; null for nothing. */
   mask?: string | null
@@ -61,7 +61,7 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         return openPage(...deed.page(...of))
       }
       const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
-      if ((question && !(await ask(question))) || (deed.judged && !(await isAsRead(deed.judged)))) return
+      if ((question && !(await ask(question))) || (deed.judged && !(await isAsRead(deed.judged(...of))))) return
       const sent = deed.send(...of)
       const reply = await (deed.mask === null ? sent : withMask(sent, deed.mask ?? '正在处理...')).catch(showAnew)
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))

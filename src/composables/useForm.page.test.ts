@@ -1,5 +1,5 @@
 // Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes, of which each
-// is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`.
+// is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`; where a tap on a card is enough, one of `cards`.
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../tests/memory'
 import type { Transport } from '../../server/freight'
@@ -23,8 +23,8 @@ interface Form {
   query?: Record<string, string | number>
   /** What opens the form on its list, which hands over the record. */
   edit?: [button: string, near: string]
-  /** What is tapped to send it. */
-  taps: string[]
+  /** What is tapped to send it, with a text beside it where several bear its name. */
+  taps: (string | [button: string, near: string])[]
   done: string
   changes: [Change, Change]
 }
@@ -634,7 +634,39 @@ const looks: Line[] = [
   ],
 ]
 
-const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] as const]), ...looks.map((look) => [...look, 0] as const)]
+const cards: Line[] = [
+  [
+    '发布物流需求',
+    buyer,
+    async () => {
+      const { demands } = await import('../../server/freight')
+      const demand = demands.find(({ status, shipper }) => status === 0 && shipper.companyId === 101)!
+      return {
+        page: 'pages/myLogistics/index',
+        taps: [['发布', demand.demandCode], '确定'],
+        done: '物流需求发布成功!',
+        changes: [{ type: (app) => app.sees(demand.demandCode), check: () => expect(demand.status).toBe(1) }, { store: () => (demand.item.weight = 7) }],
+      }
+    },
+  ],
+  [
+    '场次提交',
+    buyer,
+    async () => {
+      await import('../../server/auction/seeds')
+      const { sessions } = await import('../../server/auctions')
+      const session = sessions.find(({ id }) => id === 465)!
+      return {
+        page: 'pages/buyerCenter/biddingManage/index',
+        taps: [['场次提交', session.terms.auctionSessionName], '确定'],
+        done: '保证金',
+        changes: [{ type: (app) => app.sees(session.terms.auctionSessionName) }, { store: () => (session.terms.isSpecify = 1) }],
+      }
+    },
+  ],
+]
+
+const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] as const]), ...[...looks, ...cards].map((look) => [...look, 0] as const)]
 
 test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
@@ -642,7 +674,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   const { page, id, query, edit, taps, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
-    for (const button of taps) await app.tap(button)
+    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
   }
   await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
   if (edit) await app.tap(...edit)

@@ -1,5 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
-import type { LoadedRecord } from './useRecord'
+import { computed, ref, watch } from 'vue'
 import type { RecordList } from './useRecords'
 
 /** What is ticked in a list, to be dealt with together. Rows that come anew are not, unless their ticks are to stay. */
@@ -21,13 +20,5 @@ export function useTicks<Row extends { id: number }>(list: RecordList<Row>, { st
     stays = stay
   }
 
-  /** To be looked at again before it is decided on. */
-  const chosen = reactive({
-    record: ticked,
-    state: 'loaded',
-    forbidden: '',
-    isOld: computed(() => list.failed !== null),
-    load: reload,
-  }) as LoadedRecord<Row[]>
-  return { ids, ticked, isTicked, tick, reload, chosen }
+  return { ids, ticked, isTicked, tick, reload }
 }

@@ -81,3 +81,11 @@ export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fac
     fact('发布日期：', timestampToString(demand.publishDate)),
   ],
 })
+
+/** All that its card tells, folded or not. */
+export const cardFacts = (demand: LogisticsDemand): Fact[] => [
+  fact('状态：', demand.status),
+  fact('起始地：', demand.startAddress),
+  fact('目的地：', demand.endAddress),
+  ...Object.values(demandFacts(demand)).flat(),
+]
