@@ -16,12 +16,12 @@ interface SharedList<Entry> {
  *
  *   export const useYards = sharedList(() => query_warehouse_address())
  */
-export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | null }>): () => SharedList<Entry> {
+export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | null }>, none = '暂无数据'): () => SharedList<Entry> {
   const shared: InjectionKey<SharedList<Entry>> = Symbol('list')
   return () => {
     const known = inject(shared, null)
     if (known) return known
-    const fetch = newestWins(ask, ({ data }) => void patch(list, { entries: data ?? [], empty: '暂无数据' }))
+    const fetch = newestWins(ask, ({ data }) => void patch(list, { entries: data ?? [], empty: none }))
     async function load(): Promise<void> {
       list.empty = '加载中...'
       await fetch().catch((failure) => {
