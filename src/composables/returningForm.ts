@@ -8,14 +8,18 @@ import { onPhone } from '@/platform/device'
 import type { Picture } from '@/platform/types'
 import { leftInTab, readObject, readRecord, storage } from '@/platform/storage'
 import { readAddress, writeAddress } from '@/shell/address'
-import { toast } from '@/shell/feedback'
+import { tell, toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
 import { alivePages, behindLogin, openAddress, restorePages, stackAddresses, topPage, waitAgain, type OpenPage } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 import { readToken, readUser } from '@/store/session'
 
-/** Of each part of a form, with what it had begun with. */
-type Held = { entered: unknown; before: unknown }[]
+interface Held {
+  /** Of each part of a form, with what it had begun with. */
+  parts: { entered: unknown; before: unknown }[]
+  /** A file that was not stored yet can't come back. */
+  lacksFiles: boolean
+}
 
 interface FormDraft {
   time: number
@@ -61,20 +65,23 @@ const buttons = (): [name: string, button: HTMLElement][] => {
 const until = (fact: () => boolean) =>
   new Promise<void>((resolve) => (fact() ? resolve() : void watch(fact, () => resolve(), { once: true })))
 
-const heldIn = (form: readonly Part[]): Held => form.map(({ cell, stored }) => ({ entered: cell.value, before: stored }))
+const heldIn = (page: OpenPage): Held => ({
+  parts: forms.get(page)!.map(({ cell, stored }) => ({ entered: cell.value, before: stored })),
+  lacksFiles: page.files.some(({ pending }) => pending()),
+})
 
 /** One that was sent to a phone is never stored. */
 const isCode = (name: string): boolean => name === 'code'
 
 /** Before the camera opens; the returned function is called when it has closed and the app still runs. */
 export function storeForm(): () => void {
-  const form = topPage.value && forms.get(topPage.value)
-  if (!form) return () => {}
+  const page = topPage.value
+  if (!page || !forms.has(page)) return () => {}
   const draft: FormDraft = {
     time: Date.now(),
     userId: readUser().userId,
     pages: stackAddresses.value,
-    held: heldIn(form),
+    held: heldIn(page),
     tapped: buttons().find(([, button]) => button === document.activeElement)?.[0] ?? '',
   }
   storage.set(KEY, JSON.stringify(draft, (name, value: unknown) => (isCode(name) ? undefined : value)))
@@ -95,10 +102,10 @@ if (onPhone) storeInBackground()
 /** The photo that has come back, for the button that wants it. */
 export const latePhotos = (): Picture[] => photos.splice(0)
 
-async function putBack(form: readonly Part[], held: Held): Promise<void> {
+async function putBack(form: readonly Part[], { parts, lacksFiles }: Held): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
   for (let round = 0; round < 5; round += 1) {
-    held.forEach(({ entered, before }, index) => {
+    parts.forEach(({ entered, before }, index) => {
       const part = form[index]
       if (!part || same(plainOf(part.cell.value), plainOf(entered))) return
       if (part.rows) part.rows.reenter(entered as object[])
@@ -106,7 +113,8 @@ async function putBack(form: readonly Part[], held: Held): Promise<void> {
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
-  toast('已恢复刚才填写的内容，请核对')
+  if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
+  else toast('已恢复刚才填写的内容，请核对')
 }
 
 function pressAgain(tapped: string, taken: Picture[]): void {
@@ -130,7 +138,7 @@ function leaveForms(): void {
   const waiting = behindLogin()
   const waits = waiting.pages.length > 0
   const filled = alivePages.filter((page) => forms.has(page) && page.hasEntries())
-  const held = Object.fromEntries(filled.map((page) => [writeAddress(page), heldIn(forms.get(page)!)]))
+  const held = Object.fromEntries(filled.map((page) => [writeAddress(page), heldIn(page)]))
   const draft: TabDraft = {
     ...(waits ? waiting : { userId: readUser().userId, pages: stackAddresses.value }),
     // The login may be loaded anew more than once.

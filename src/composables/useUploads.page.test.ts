@@ -57,7 +57,7 @@ test.each([
 test.each([
   ['pages/carManage/add', '13800000004', '上传行驶证(主页)'],
   ['pages/sellerCenter/publishResource/add', '13800000002', '上传图片'],
-] as const)('%s of %s is not left without a question for a photo that failed, its only entry', async (page, mobile, tile) => {
+] as const)('%s of %s is not left without a word about a photo that failed, its only entry', async (page, mobile, tile) => {
   const app = await startApp(mobile)
   await app.open(page)
   app.disturb('attachment')
@@ -66,7 +66,12 @@ test.each([
   app.back()
   await app.sees('填写的内容尚未提交，确定离开？')
   await app.tap('继续填写')
+  dispatchEvent(new Event('pagehide'))
   await app.tap('删除1.png')
   app.back()
   await app.shows('pages/Home/index')
+
+  const reloaded = await startApp(mobile)
+  await reloaded.open(page)
+  await reloaded.sees('有文件未上传完成')
 })

@@ -31,7 +31,8 @@ async function redraw(file: File): Promise<Blob | undefined> {
     const canvas = patch(document.createElement('canvas'), { width, height })
     canvas.getContext('2d')!.drawImage(photo, 0, 0, width, height)
     const small = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', pictureShape.quality / 100))
-    return small && (!isKnown || small.size < file.size) ? small : file
+    if (!isKnown) return small ?? undefined
+    return small && small.size < file.size ? small : file
   } catch (failure) {
     // A browser without these tools takes it as it is.
     return failure instanceof DOMException ? undefined : file

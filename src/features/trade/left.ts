@@ -4,8 +4,8 @@ import type { DecimalValue } from '@/commands/records'
 import { bigMinus, toFixed } from '@/util/numbers'
 
 export const leftOf = ({ weight, lockWeight, num, lockNum }: Pick<ResourceRecord, 'weight' | 'lockWeight' | 'num' | 'lockNum'>) => ({
-  weight: bigMinus(weight, lockWeight),
-  num: bigMinus(num, lockNum),
+  weight: Math.max(bigMinus(weight, lockWeight), 0),
+  num: Math.max(bigMinus(num, lockNum), 0),
 })
 
 /** With what an expired record is published again. No more than the rest can be traded at a time. */
@@ -14,7 +14,7 @@ export function restOf(record: ResourceRecord) {
   const limit = (traded: DecimalValue) => toFixed(weight > 0 ? Math.min(Number(traded), weight) : traded, 4)
   return {
     num: num > 0 ? String(num) : '',
-    weight: toFixed(Math.max(weight, 0), 4),
+    weight: toFixed(weight, 4),
     minTradeWeight: limit(record.minTradeWeight),
     maxTradeWeight: limit(record.maxTradeWeight),
   }
