@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { toBondPayment } from './bond'
-import { confirmingWay } from './confirmation'
+import { confirmingWay, toChecked } from './confirmation'
 import { amountFault, filterBankCardNo, receiptLines } from './money'
 import { retainageFault } from './retainage'
-import type { PayConfirmItem, RetainagePayInfo } from '@/commands/paymentRecords'
+import type { PayConfirmFeeInfo, PayConfirmItem, RetainagePayInfo } from '@/commands/paymentRecords'
 
 test.each([
   ['', '请输入交易金额'],
@@ -47,6 +47,11 @@ test.each([
 ] as const)('%s is confirmed in its own way', (_, items, side, transtype, command) =>
   expect(confirmingWay(items, side)).toEqual({ transtype, command }),
 )
+
+test('each side pays its own fee of a payment', () => {
+  const fees = { confirmItemVOList: [{ applyId: 7, buyServiceFee: 1, sellerServiceFee: 2 }] } as PayConfirmFeeInfo
+  expect(toChecked([{ ...bond, applyId: 7 }], fees)).toMatchObject([{ buyServiceFee: 1, sellerServiceFee: 2 }])
+})
 
 test('a receipt names what the bank names, and the sum in yuan', () => {
   expect(receiptLines({ status: 2, relationCode: 'DD1', businessType: 3, transamt: 150 }).map(([, text]) => text)).toMatchObject({ 0: 'DD1', 3: '履约金缴纳', 4: '1.50元' })

@@ -39,6 +39,7 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['without a gross weight cinder is only noted', { grossWeight: 0 }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['公斤 links nothing', { weightUnit: '公斤' }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['no price yet: it follows from the amount', { price: 0 }, 'amount', '500', { price: '25.00' }],
+  ['and from what a forfeit took off it', { price: 0, thiForfeit: 20 }, 'amount', '480', { price: '25.00' }],
   ['an empty weight changes nothing', {}, 'settleWeight', '', { amount: '40000.00', cinderWeight: '' }],
   ['price → amount and hand price', {}, 'price', '100', { amount: '2000.00', handAmount: '98.47' }],
   ['hand price → price', { price: 100 }, 'handAmount', '1969.31', { price: '2000.00', amount: '40000.00', handAmount: '1969.31' }],

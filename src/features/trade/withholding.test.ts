@@ -20,9 +20,9 @@ it.each([
   ['108.07', 0.54, 106.41],
   ['306.03', 1.52, 301.33],
   // More is withheld than is paid over.
-  ['505', 2.5, 486.75, '{"withholding":{"addTax":3}}'],
-])('of %s an income tax of %s is withheld, and %s is left to pay', (amount, incomeTaxPaid, settlementPayment, rates = '') => {
-  expect(taxesOf(amount, readTaxConfig(rates))).toMatchObject({ incomeTaxPaid, settlementPayment })
+  ['505', 2.5, 486.75, { totalTaxPaid: 18.25, unTotalTaxPaid: 7.75 }, '{"withholding":{"addTax":3}}'],
+])('of %s an income tax of %s is withheld, and %s is left to pay', (amount, incomeTaxPaid, settlementPayment, more: object = {}, rates = '') => {
+  expect(taxesOf(amount, readTaxConfig(rates))).toMatchObject({ incomeTaxPaid, settlementPayment, ...more })
 })
 
 it('keeps nothing back without taxes', () => {
