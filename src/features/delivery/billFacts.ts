@@ -1,5 +1,5 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
-import { billed, deductions, places } from './facts'
+import { billed, places } from './facts'
 import type {
   DeliveryBill,
   DeliveryBillItem,
@@ -12,16 +12,15 @@ import type {
   TransportRecord,
 } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
+import { deductions, partnerFact } from '@/features/order/basics'
 import { amountOrDash, counted, countedOrDash, fact, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
 
-/** Of the other side. */
-const otherParty = (
-  { orderBuyerCompanyName, orderSellerCompanyName }: Pick<DeliveryBill, 'orderBuyerCompanyName' | 'orderSellerCompanyName'>,
-  side: OrderUserType,
-): Fact => (side === 1 ? fact('买家名称：', orderBuyerCompanyName || '暂无') : fact('卖家名称：', orderSellerCompanyName || '暂无'))
+/** A bill names the order's companies in its own way. */
+const otherParty = (bill: Pick<DeliveryBill, 'orderBuyerCompanyName' | 'orderSellerCompanyName'>, side: OrderUserType): Fact =>
+  partnerFact({ companyName: bill.orderBuyerCompanyName, resourceCompanyName: bill.orderSellerCompanyName }, side, '暂无')
 
 export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] => [
   fact('提单类型：', bill.deliveryTypeStr),

@@ -1,15 +1,15 @@
 // The heads of bills and their goods, as the forms show them.
 import type { BillHead, DeliveryApplyItem, DeliveryApplyOrder, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { sourceFact } from '@/features/order/basics'
+import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
 import { countedOrDash, fact, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
 /** The other side of the order, and how to reach it. */
-export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] =>
-  side === 1
-    ? [fact('买家名称：', traders.companyName), fact('联系方式：', traders.mobile, { phone: true })]
-    : [fact('卖家名称：', traders.resourceCompanyName), fact('联系方式：', traders.resourceMobile, { phone: true })]
+export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] => [
+  partnerFact(traders, side),
+  fact('联系方式：', side === 1 ? traders.mobile : traders.resourceMobile, { phone: true }),
+]
 
 export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   const [name, phone] = otherSide(bill, side)
@@ -23,11 +23,6 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
     phone,
   ]
 }
-
-export const deductions = (goods: Pick<Goods, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] => [
-  fact('基础扣渣：', goods.baseCinderRetention || '-'),
-  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
-]
 
 export const places = (goods: Pick<Goods, 'deliveryCity' | 'transportCity'>): Fact[] => [
   fact('发货地：', goods.deliveryCity),

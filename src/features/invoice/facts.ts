@@ -1,6 +1,7 @@
 import type { KnownInvoice } from './useInvoices'
 import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
+import { deductions } from '@/features/order/basics'
 import { priceText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
 import { counted, fact, type Fact } from '@/util/facts'
@@ -46,8 +47,7 @@ export const invoicedFacts = (goods: InvoicedGoods, place?: Fact): Fact[] => [
   fact('品名：', goods.breed),
   fact('规格：', goods.spec),
   ...(place ? [place] : []),
-  fact('基础扣渣：', goods.baseCinderRetention || '-'),
-  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+  ...deductions(goods),
   fact('签收数量：', counted(goods.signNum, goods.signNumUnit)),
   fact('签收重量：', weight(goods.signWeight, goods.signWeightUnit)),
   fact('结算重量：', weight(goods.settleWeight, goods.weightUnit)),

@@ -22,9 +22,18 @@ export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty 
     ? { label: '买家名称：', name: order.companyName, phone: order.mobile, file: order.buyerCompanySysAttachment }
     : { label: '卖家名称：', name: order.resourceCompanyName, phone: order.resourceMobile, file: order.sellerCompanySysAttachment }
 
-/** The other side by its name, on whatever belongs to an order. */
-export const partnerFact = (deal: { companyName: string | null; resourceCompanyName: string | null } | undefined, side: OrderUserType): Fact =>
-  side === 1 ? fact('买家名称：', deal?.companyName) : fact('卖家名称：', deal?.resourceCompanyName)
+/** The other side by its name, on whatever belongs to an order; `none` stands where that is missing. */
+export const partnerFact = (
+  deal: { companyName: string | null; resourceCompanyName: string | null } | undefined,
+  side: OrderUserType,
+  none = '',
+): Fact => (side === 1 ? fact('买家名称：', deal?.companyName || none) : fact('卖家名称：', deal?.resourceCompanyName || none))
+
+/** What was agreed to be taken off, or not to come at all; "-" for neither. */
+export const deductions = (goods: Pick<OrderItem, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] => [
+  fact('基础扣渣：', goods.baseCinderRetention || '-'),
+  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+]
 
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
 

@@ -2,7 +2,7 @@
 import type { SettleLine } from './line'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { SettledLine } from '@/commands/settlementRecords'
-import { sourceFact } from '@/features/order/basics'
+import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
 import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
@@ -25,10 +25,6 @@ interface Head {
   remark: string | null
 }
 
-/** Of the other side: a buyer reads the seller's. */
-const otherName = (head: Head, side: OrderUserType): Fact =>
-  side === 1 ? fact('买家名称：', head.companyName || '暂无') : fact('卖家名称：', head.resourceCompanyName || '暂无')
-
 /** A rate that comes as a fraction. */
 export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(rate ?? 0, 100))
 
@@ -42,7 +38,7 @@ const termFacts = (head: Head, side: OrderUserType): Fact[] => [
 
 /** Of a form, where the user first asks whose order it is. */
 export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fact[] => [
-  otherName(head, side),
+  partnerFact(head, side, '暂无'),
   fact('订单编号：', head.orderCode),
   ...numberFacts(head.settlementNo),
   fact('创建时间：', timeText(time) || '-'),
@@ -54,7 +50,7 @@ export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fac
 /** Of a sheet that is only read. */
 export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] => [
   fact('订单编号：', head.orderCode),
-  otherName(head, side),
+  partnerFact(head, side, '暂无'),
   sourceFact(head),
   time,
   ...numberFacts(head.settlementNo),
@@ -74,8 +70,7 @@ const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ??
 
 /** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
 export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
-  fact('基础扣渣：', source.baseCinderRetention || '-'),
-  fact('不合格料型：', source.unqualifiedMaterialType || '-'),
+  ...deductions(source),
   ...(isMerged
     ? []
     : [
@@ -105,8 +100,7 @@ const orDash = (value: NumberLike, places: number) => (Number(value) ? toFixed(v
 export const confirmFacts = (line: SettledLine, withholds: boolean): Fact[] => [
   fact('品名：', line.breed),
   fact('规格：', line.spec),
-  fact('基础扣渣：', line.baseCinderRetention || '-'),
-  fact('不合格料型：', line.unqualifiedMaterialType || '-'),
+  ...deductions(line),
   fact('车牌号：', line.carNum || '-'),
   fact('皮重：', orDash(line.tareWeight, 4)),
   fact('毛重：', orDash(line.grossWeight, 4)),
@@ -127,8 +121,7 @@ export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: 
   return [
     fact('品名：', line.breed),
     fact('规格：', line.spec),
-    fact('基础扣渣：', line.baseCinderRetention || '-'),
-    fact('不合格料型：', line.unqualifiedMaterialType || '-'),
+    ...deductions(line),
     ...(isBuyerPage ? [fact('车牌号：', line.carNum || '-')] : []),
     fact('皮重：', weight(line.tareWeight)),
     fact('毛重：', weight(line.grossWeight)),
