@@ -41,6 +41,8 @@ export const readPhone = (): string => storage.get('phoneNumber')
 export const writePhone = (phone: string): void => storage.set('phoneNumber', phone)
 
 export function startSession(user: UserInfo, phone: string): void {
+  // A storage that is full would keep the last user's in the place of this one's.
+  storage.remove('userInfo')
   storage.set(OWNER, String(user.userId))
   joinSession()
   writePhone(phone)

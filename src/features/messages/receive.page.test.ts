@@ -51,6 +51,8 @@ test.each<[string, (app: App) => Promise<unknown>]>([
   ['bids', (app) => app.open('pages/AuctionCenter/dishDetail', { id: 401, dishId: 10133, type: 0 }).then(() => app.sees('出价器'))],
   ['pays', (app) => app.open('pages/sellerCenter/shopManage/withdraw')],
   ['fills a form', (app) => app.open('pages/storeManage/add').then(() => app.fill('料场名称', '沙坪'))],
+  ['waits for a code', (app) => app.open('pages/Home/UpdatePwd').then(() => app.smsCode())],
+  ['types', (app) => app.open('pages/Home/UpdatePwd').then(() => document.querySelector<HTMLElement>('[placeholder=请输入新密码]')!.focus())],
   ['is asked something', (app) => app.open('pages/Home/Setting').then(() => app.tap('退出登录')).then(() => app.sees('取消'))],
 ])('a message waits as a notification while the user %s, and opens when he taps it', async (_, begin) => {
   const app = await startApp('13800000001')

@@ -31,6 +31,9 @@ export function readArrival({ payload, aps }: PushEvent, platform: PlatformName)
   return { message: message as unknown as TodoMessage, unseen: platform === 'ios' && !isOwn && !aps }
 }
 
+/** The rest of what he types would go nowhere. */
+const isTyping = (): boolean => document.activeElement?.matches('input:not([readonly]), textarea') ?? false
+
 /**
  * On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. So does any
  * that would lead the user away from a bid, a payment or a form.
@@ -44,7 +47,7 @@ export async function handlePushMsg(event: PushEvent): Promise<void> {
   if (unseen) return wait()
 
   function mayOpen(): boolean {
-    const isFree = event.tapped || !(currentQuestions.value.length || (topPage.value && isEngaged(topPage.value)))
+    const isFree = event.tapped || !(isTyping() || currentQuestions.value.length || (topPage.value && isEngaged(topPage.value)))
     // The app's own notification stands already.
     if (!isFree && !('isLocalMSG' in message)) void wait()
     return isFree
