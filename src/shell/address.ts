@@ -1,4 +1,4 @@
-import { isPagePath, type PagePath } from './pageTable'
+import { isPagePath, pageWindow, type PagePath } from './pageTable'
 
 /**
  * All that an address may bring to a page. Anybody can write one and send it to a user who is logged in: it names records
@@ -96,20 +96,10 @@ export function readAddress(text: string): PageAddress | null {
   return { path, query }
 }
 
-/** What these send is about a record that only the page before shows, or would be filled from somebody else's. */
-const UNNAMED: readonly PagePath[] = [
-  'pages/Home/BusinessAuth',
-  'pages/Home/BusinessInfo',
-  'pages/contractManage/index',
-  'pages/managementLogistics/contractUpload',
-  'pages/AuctionCenter/auctionDangerUpload',
-  'pages/sellerCenter/breach',
-]
-
 /** The same of a link, which anybody may have written: it names one record, and none that its page doesn't show. */
 export function readLink(text: string): PageAddress | null {
   const address = readAddress(text)
-  if (address && UNNAMED.includes(address.path)) address.query = {}
+  if (address && pageWindow(address.path).needsOpener) address.query = {}
   else if (address?.query.code !== undefined) delete address.query.id
   return address
 }

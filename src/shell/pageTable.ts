@@ -9,6 +9,8 @@ interface PageWindow {
   /** Icons by name, texts as they read. */
   buttons?: readonly TitleButton[]
   lightStatusBar?: boolean
+  /** What it sends is about a record that only the page before shows, or would be filled from somebody else's: a link brings it none. */
+  needsOpener?: boolean
 }
 
 type TitleButton = 'icon:filter' | 'icon:add' | '编辑' | '批量删除' | '清空失效资源'
@@ -44,11 +46,11 @@ const pages = {
   'pages/Home/UpdatePwd': '',
   'pages/Home/UpdatePhone': '',
   'pages/Home/PersonAuth': '个人认证',
-  'pages/Home/BusinessAuth': '企业认证',
+  'pages/Home/BusinessAuth': { title: '企业认证', needsOpener: true },
   'pages/Home/BusinessAuthDetail': '企业认证详情',
   'pages/Home/BusinessAuthSet': '账户开通',
   'pages/Home/PersonAuthChange': '账户变更',
-  'pages/Home/BusinessInfo': '企业信息',
+  'pages/Home/BusinessInfo': { title: '企业信息', needsOpener: true },
   'pages/Home/openBusinessAccount': '',
   'pages/Home/applyCompanyErp': '',
   'pages/Home/AuthList': '认证审核查询',
@@ -71,7 +73,7 @@ const pages = {
   'pages/AuctionCenter/auctionDetail': null,
   'pages/AuctionCenter/dishDetail': '标的详情',
   'pages/AuctionCenter/auctionRecord': '出价记录',
-  'pages/AuctionCenter/auctionDangerUpload': '拍卖报名',
+  'pages/AuctionCenter/auctionDangerUpload': { title: '拍卖报名', needsOpener: true },
   'pages/buyerCenter/publishPurchase/index': { title: '我的求购', buttons: filter },
   'pages/buyerCenter/publishPurchase/add': '新增求购',
   'pages/buyerCenter/pickUpManage/index': { title: '我的提货申请', buttons: filter },
@@ -90,7 +92,7 @@ const pages = {
   'pages/buyerCenter/settlementMange/index': { title: '我的结算', buttons: filter },
   'pages/buyerCenter/settlementMange/detail': '结算详情',
   'pages/buyerCenter/invoiceManage/index': { title: '我的发票', buttons: filter },
-  'pages/contractManage/index': '协议签署',
+  'pages/contractManage/index': { title: '协议签署', needsOpener: true },
   'pages/contractManage/sign': '发起电子签章',
   'pages/sellerCenter/publishResource/index': { title: '我的资源', buttons: filter },
   'pages/sellerCenter/publishResource/add': '新增资源',
@@ -121,7 +123,7 @@ const pages = {
   'pages/sellerCenter/shopManage/maintainPrice': { title: '编辑收货价格', buttons: ['批量删除'] },
   'pages/sellerCenter/shopManage/transPrice': { title: '维护运输价格', buttons: ['批量删除'] },
   'pages/sellerCenter/shopManage/bookSupply': '预约供货',
-  'pages/sellerCenter/breach': '发起违约',
+  'pages/sellerCenter/breach': { title: '发起违约', needsOpener: true },
   'pages/sellerCenter/auctionManage/index': null,
   'pages/sellerCenter/auctionManage/addNewAuction': '新增场次',
   'pages/sellerCenter/auctionManage/restartAuction': '重新发起场次',
@@ -152,7 +154,7 @@ const pages = {
   'pages/managementLogistics/logisticsInfoSubmit': '运单派车',
   'pages/managementLogistics/receiptUpload': '回单上传',
   'pages/managementLogistics/quote': '需求单报价',
-  'pages/managementLogistics/contractUpload': '上传合同',
+  'pages/managementLogistics/contractUpload': { title: '上传合同', needsOpener: true },
   'pages/myLogistics/confirm': '报价确认',
   'pages/myLogistics/carConfirm': '派车确认',
   'pages/myLogistics/quotationIndex': null,
