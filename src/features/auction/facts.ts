@@ -40,14 +40,18 @@ function previewText({ previewTimeBegin: begin, previewTimeEnd: end }: AuctionSe
   return begin && end ? `${timestampToString(begin)} 至 ${timestampToString(end)}` : ''
 }
 
+export const sessionNames = ({ auctionSessionName: name, auctionSessionCode }: AuctionSession): Fact[] => [
+  fact('场次名称：', name || '暂无', { copy: name, strong: true }),
+  fact('场次编号：', auctionSessionCode),
+]
+
 /** To who reviews it, whose it is counts before all else. */
 export function sessionFacts(side: AuctionSide, session: AuctionSession, isReview = false): Fact[] {
   const { label, tone } = statusOf(side, session.status)
   const isSale = side.type === 0
   return [
     ...(isReview ? [fact('委托公司：', session.companyName || '暂无', { copy: session.companyName ?? '' })] : []),
-    fact('场次名称：', session.auctionSessionName || '暂无', { copy: session.auctionSessionName, strong: true }),
-    fact('场次编号：', session.auctionSessionCode),
+    ...sessionNames(session),
     fact('状态：', label, { copy: String(session.status), tone }),
     ...(isSale && !isReview ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
     time('开始时间：', session.beginTime),

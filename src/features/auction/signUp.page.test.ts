@@ -109,3 +109,11 @@ test('a company that has signed up is told so, and after the start nobody can', 
   await app.sees('二、竞价时间')
   expect(app.text('.foot-bar')).toBe('')
 })
+
+test('where the platform has drawn up no notice, the sign-up still names its session', async () => {
+  const app = await startApp('13800000001')
+  app.disturb('auction_notice_query', { code: 200, mess: '', data: { templeteId: null, publishTime: null, dangerFlag: 0 } })
+  await app.open(notice, { id: 403, status: 2 })
+  await app.sees('立即报名')
+  await app.sees('旧塔吊标准节 36 件')
+})

@@ -1,16 +1,19 @@
+import { sessionNames } from './facts'
 import { readNotice, type Notice } from './notice'
 import type { AuctionSide } from './sides'
-import { auction_notice_query } from '@/commands/auction'
+import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
 import type { Judged } from '@/composables/reading'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
-import { fact, timeText } from '@/util/facts'
+import { fact, timeText, type Fact } from '@/util/facts'
 
 interface SessionNotice extends AuctionNoticeFacts {
   /** None where the platform has drawn up none. */
   text: Notice | null
+  /** What names the session then. */
+  session: Fact[]
 }
 
 /** What a company reads before it signs up, and signs up by. */
@@ -21,7 +24,8 @@ export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> 
     const { data: facts } = await auction_notice_query({ id })
     const templeteId = facts?.templeteId
     const { data: filled } = templeteId ? await getPreviewDetail({ templeteId, templeteType, buzId: id }) : { data: null }
-    return { data: facts && { ...facts, text: filled && readNotice(filled) } }
+    const { data: session } = filled ? { data: null } : await query_auction_detail({ id })
+    return { data: facts && { ...facts, text: filled && readNotice(filled), session: session ? sessionNames(session) : [] } }
   }
 
   return {
