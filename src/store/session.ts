@@ -68,8 +68,9 @@ export function expireSession(): void {
 export const SENT = 'sent'
 
 export function clearSession(): void {
-  storage.clear(SENT)
-  joinSession()
+  // Somebody else's, from another tab, goes on.
+  if (storage.get(OWNER) === owner) storage.clear(SENT)
+  owner = ''
   void forgetDocuments()
 }
 

@@ -66,4 +66,13 @@ test('what one user has begun does not go on for the next who logs in', async ()
   await app.shows('pages/Home/index')
   const { readUser } = await import('@/store/session')
   expect(readUser().userId).toBe(2)
+
+  // Nor does it end another tab's session.
+  await app.open('pages/Home/Setting')
+  await app.tap('退出登录')
+  Object.assign(localStorage, { flagId: '3', token: 'T' })
+  await app.tap('确定')
+  await app.shows('pages/Login/index')
+  await app.pass(1000)
+  expect(localStorage.getItem('token')).toBe('T')
 })
