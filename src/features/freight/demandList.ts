@@ -57,14 +57,9 @@ export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSe
 export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
   JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
-const tones = {
-  [DEMAND.draft]: 'brand',
-  [DEMAND.published]: 'brand',
-  [DEMAND.quoted]: 'warn',
-  [DEMAND.taken]: 'good',
-  [DEMAND.expired]: 'plain',
-} as const
-export const demandTone = (status: DemandStatus) => tones[status] ?? 'brand'
+/** How a demand stands that waits for the carriers, or for nobody. */
+export const demandTone = (status: DemandStatus) =>
+  status === DEMAND.taken ? 'good' : status === DEMAND.expired ? 'plain' : 'brand'
 
 /** First what there is to be moved, and what carriers have offered until when. */
 export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fact[] } => ({
