@@ -35,11 +35,13 @@ export const validity = (start: Text, end: Text): string => (start ? `${start} �
 
 export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '是') : '')
 
-export const cardPhotos = (front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] =>
-  pair(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] }))
+/** What it names follows below: it lacks no text of its own. */
+export const headingFact = (label: string): Fact => fact(label, ' ', { copy: '' })
 
-/** Its two pictures follow below. */
-const cardLabel = (label: string): Fact => fact(label, ' ', { copy: '' })
+export const cardPhotos = (label: string, front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] => [
+  headingFact(label),
+  ...pair(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] })),
+]
 
 export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
   return [
@@ -76,7 +78,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
   const { sharecardtype: type, businessAttachment: licence } = holder
   return [
     fact('股东类型：', type && (getLabelName(type, shareholderTypes) || '企业')),
-    ...(type === '1' ? [cardLabel('股东身份证：'), ...cardPhotos(holder.cardFrontAttachment, holder.cardBackAttachment)] : []),
+    ...(type === '1' ? cardPhotos('股东身份证：', holder.cardFrontAttachment, holder.cardBackAttachment) : []),
     ...(type === '0' ? [fact('股东营业执照：', '', { files: licence ? [licence] : [] })] : []),
     fact('股东名称：', holder.shareholdername),
     fact('股东证件号码：', holder.shareidnbr),
@@ -147,8 +149,7 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
     {
       title: '受益人信息',
       blocks: company.beneflist.map((owner) => [
-        cardLabel('受益人身份证：'),
-        ...cardPhotos(owner.cardFrontAttachment, owner.cardBackAttachment),
+        ...cardPhotos('受益人身份证：', owner.cardFrontAttachment, owner.cardBackAttachment),
         fact('受益人姓名：', owner.benefname),
         fact('受益人证件号码：', owner.benefidnbr),
         fact('受益所有人：', getLabelName(owner.benefsyr, benefsyrList)),

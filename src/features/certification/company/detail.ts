@@ -2,7 +2,7 @@
 import { canBeBranch } from './roles'
 import type { Auctioneer, CompanyCertification } from '@/commands/companyProfileRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import { cardPhotos, validity } from '@/features/funds/holder'
+import { cardPhotos, headingFact, validity } from '@/features/funds/holder'
 import { COMPANY_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { hasLastDay, isPast, paperDay } from '@/util/dates'
 import { fact, type Fact, type TitledCard } from '@/util/facts'
@@ -22,9 +22,8 @@ function validityFact(label: string, start: NumberLike, end: NumberLike, hasEnde
 }
 
 const auctioneerFacts = (auctioneer: Partial<Auctioneer>, index: number): Fact[] => [
-  fact(`拍卖师${index + 1}`, ''),
-  fact('上传身份证', ''),
-  ...cardPhotos(auctioneer.cardFrontAttachment, auctioneer.cardBackAttachment),
+  headingFact(`拍卖师${index + 1}`),
+  ...cardPhotos('上传身份证', auctioneer.cardFrontAttachment, auctioneer.cardBackAttachment),
   photo('拍卖师执业资格证书', auctioneer.auctioneerLicenseAttachments?.[0]),
   fact('证件有效期', validity(paperDay(auctioneer.cardStartTime), paperDay(auctioneer.cardEndTime))),
   fact('姓名', auctioneer.name),
@@ -80,8 +79,7 @@ export function certificationCards(company: Partial<CompanyCertification>, user:
       title: '法人信息',
       blocks: [
         [
-          fact('法人身份证', ''),
-          ...cardPhotos(company.juridicalCardFrontAttachment, company.juridicalCardBackAttachment),
+          ...cardPhotos('法人身份证', company.juridicalCardFrontAttachment, company.juridicalCardBackAttachment),
           fact('法人证件有效期', validity(paperDay(company.juridicalCardStartTime), paperDay(company.juridicalCardEndTime))),
           fact('法人代表', company.juridicalPerson),
           fact('法人联系方式', company.juridicalTelephone),
