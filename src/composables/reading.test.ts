@@ -4,14 +4,14 @@ import { fact, type Fact } from '@/util/facts'
 
 const card = (goods: string, price: number, ...files: number[]): Fact[] => [
   fact('品名：', goods),
-  fact('金额(元)：', price, { strong: true }),
+  fact('金额(元)：', price.toFixed(2), { strong: true }),
   fact('附件：', '', { files: files.map((id) => ({ id, name: '', path: '' })) }),
 ]
 const read = [card('重废', 1, 7), card('中废', 2)]
 
 test.each([
   ['the same in another order', [card('中废', 2), card('重废', 1, 7)], ''],
-  ['another price', [card('重废', 10, 7), card('中废', 2)], '内容已变更：金额。请核对后再操作。'],
+  ['another price', [card('重废', 10, 7), card('中废', 2)], '内容已变更：金额 10.00。请核对后再操作。'],
   ['prices that changed places', [card('重废', 2, 7), card('中废', 1)], '内容已变更。请核对后再操作。'],
   ['another file', [card('重废', 1, 8), card('中废', 2)], '内容已变更：附件。请核对后再操作。'],
   ['a card less', [card('重废', 1, 7)], '内容已变更。请核对后再操作。'],

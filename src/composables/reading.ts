@@ -49,13 +49,19 @@ const textOf = (cards: readonly (readonly Fact[])[]): string =>
 
 const MOST_NAMED = 3
 
+/** With what it reads now: who has typed something else there sees only his own. A bare number may be a code. */
+function nameOf({ label, text }: Fact): string {
+  const name = label.replace(/(\(.*\))?：$/, '')
+  return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`
+}
+
 /** Names what reads otherwise now; the empty text when nothing does. */
 export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
   if (textOf(before) === textOf(after)) return ''
   const known = new Set(before.flat().map(wordsOf))
   const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
   const first = changed.toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
-  const names = [...new Set(first.map(({ label }) => label.replace(/(\(.*\))?：$/, '')))]
+  const names = [...new Set(first.map(nameOf))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
   return `内容已变更${named && `：${named}`}。请核对后再操作。`
 }

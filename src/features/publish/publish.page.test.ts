@@ -165,7 +165,7 @@ test('goods are published as they stand on their cards', async () => {
   draft.price = 2999
   await app.tap('批量上架')
   await app.tap('确定')
-  await app.sees('内容已变更：价格。')
+  await app.sees('内容已变更：价格 2,999.00元/吨。')
   await app.tap('确定')
   await app.sees('2,999.00')
   expect(draft.status).toBe(0)

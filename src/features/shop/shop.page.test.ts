@@ -27,7 +27,7 @@ test('a seller books a supply at what the shop pays now, once for two taps', asy
   const { receiptPrices } = await import('../../../server/shops')
   receiptPrices.filter(({ companyId }) => companyId === 101)[1]!.maxPrice = 2500
   await app.tap('预约供货')
-  await app.sees('内容已变更：销售单价。')
+  await app.sees('内容已变更：销售单价 2445.00。')
   await app.tap('确定')
   await app.sees('￥79,462.50')
   await app.doubleTap('预约供货')
