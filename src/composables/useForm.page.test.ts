@@ -636,6 +636,34 @@ const looks: Line[] = [
 
 const cards: Line[] = [
   [
+    '报价确认',
+    buyer,
+    async () => {
+      const { demands, transports } = await import('../../server/freight')
+      const quotesOf = (id: number) => transports.filter(({ demand, status }) => demand?.id === id && status === 1)
+      const demand = demands.find(({ id, shipper }) => shipper.companyId === 101 && quotesOf(id).length === 2)!
+      const [theirs, own] = quotesOf(demand.id) as [Transport, Transport]
+      return {
+        page: 'pages/myLogistics/confirm',
+        id: demand.id,
+        taps: ['通过', '确定'],
+        done: '报价确认成功',
+        changes: [
+          {
+            async type(app) {
+              await app.tap(own.parties[1].name)
+              await app.tap('通过')
+              await app.fill('请输入内容', '价格合适')
+              await app.tap('取消')
+            },
+            check: () => expect(own.status).toBe(51),
+          },
+          { store: () => (theirs.status = 51) },
+        ],
+      }
+    },
+  ],
+  [
     '发布物流需求',
     buyer,
     async () => {
