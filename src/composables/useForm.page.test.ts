@@ -736,6 +736,21 @@ test('what a colleague has done is nobody else’s entry, and without an answer 
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
 })
 
+test('what a colleague has deleted is there to be changed no more', async () => {
+  const app = await startApp(buyer)
+  const { yards } = await import('../../server/registry')
+  const yard = yards.find(({ owner, openWrzs }) => owner === 101 && !openWrzs)!
+  await app.open('pages/storeManage/index')
+  await app.tap('编辑', yard.name)
+  await app.fill('料场名称', '恒澄二号场')
+  yards.splice(yards.indexOf(yard), 1)
+  await app.tap('确认')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.sees('暂无数据')
+  expect(app.text('form')).toBe('')
+})
+
 test('whoever got no reply sends again, and enters nothing twice', async () => {
   const app = await startApp(seller)
   const { flagsOf } = await import('../../server/order/rules')
