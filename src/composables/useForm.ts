@@ -67,14 +67,20 @@ export function useForm<Record>(of?: LoadedRecord<Record>, reads: Judged<Record>
   }
 
   const { send, mayBeDone } = useLostReply()
+  /** Who has sent what stood there already can't tell by it whether that has arrived. */
+  let hasEntered = false
   /** The reply to what was sent was lost, and yet all of it stands on the server. */
-  const isStored = () => mayBeDone() && stands(parts, alike)
+  const isStored = () => mayBeDone() && hasEntered && stands(parts, alike)
   return {
     ...submission,
     holds,
     isStored,
     isAsRead: async () => !of || isAsRead({ of, reads, isOwn: isStored }),
-    submit: (steps: () => Promise<unknown>) => submit(() => send(steps)),
+    submit: (steps: () => Promise<unknown>) =>
+      submit(() => {
+        hasEntered ||= !stands(parts, alike)
+        return send(steps)
+      }),
   }
 }
 

@@ -67,6 +67,23 @@ test('a driver whose start arrived without a reply can send it again', async () 
   expect(app.sent.filter((name) => name === 'start_mission')).toHaveLength(1)
 })
 
+test('a start that never arrived is sent again, also where the carrier had entered all of it', async () => {
+  const app = await startApp('13800000009')
+  const { missions } = await import('../../../server/missions')
+  const { storeFile } = await import('../../../server/files')
+  const load = missions.find(({ stage, phone }) => stage === 0 && phone === '13800000009')!
+  Object.assign(load, { startTime: Date.now() - 3_600_000, deliveryWeight: 30.1, sysAttachment: [storeFile('磅单.jpg', 'image/jpeg', '')] })
+  await app.tap('开始运输', load.billCode)
+  await app.until(() => expect(app.value('发货磅单净重')).toBe('30.1000'))
+  const mend = app.disturb('start_mission')
+  await app.tap('开始运输')
+  await app.sees('网络错误')
+  mend()
+  await app.tap('开始运输')
+  await app.sees('开始运输成功')
+  expect(load.stage).toBe(1)
+})
+
 test('a task that does not come can be asked for again', async () => {
   const app = await startApp('13800000009')
   const mend = app.disturb('mission_detail')
