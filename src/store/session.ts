@@ -14,7 +14,9 @@ let owner = ''
 
 export const joinSession = (): void => void (owner = storage.get(OWNER))
 
-export const readToken = (): string => (storage.get(OWNER) === owner ? storage.get('token') : '')
+const isOwn = (): boolean => storage.get(OWNER) === owner
+
+export const readToken = (): string => (isOwn() ? storage.get('token') : '')
 
 /**
  * What one user has begun doesn't go on for the next who logs in here: nobody waits for its reply any more. To the one who sent
@@ -32,7 +34,7 @@ export async function forSender<Reply>(reply: Promise<Reply>): Promise<Reply> {
 /** Leads to the login from pages whose session has ended. What its user has entered waits there for him. */
 export const toLogin = (): Promise<void> => interrupt(Number(owner) || undefined)
 
-export const readUser = (): Partial<UserInfo> => readRecord<UserInfo>('userInfo') ?? {}
+export const readUser = (): Partial<UserInfo> => (isOwn() && readRecord<UserInfo>('userInfo')) || {}
 
 export const writeUser = (user: Partial<UserInfo>): void => storage.set('userInfo', JSON.stringify(user))
 
@@ -69,7 +71,7 @@ export const SENT = 'sent'
 
 export function clearSession(): void {
   // Somebody else's, from another tab, goes on.
-  if (storage.get(OWNER) === owner) storage.clear(SENT)
+  if (isOwn()) storage.clear(SENT)
   owner = ''
   void forgetDocuments()
 }

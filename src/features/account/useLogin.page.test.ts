@@ -46,6 +46,9 @@ test.each([
   await app.tap('确认出价')
   await app.shows('pages/Login/index')
   expect(app.sent).toEqual([])
+  // What was entered is kept by the user's id.
+  const { readUser } = await import('@/store/session')
+  expect(readUser()).toEqual({})
 })
 
 test('what one user has begun does not go on for the next who logs in', async () => {
