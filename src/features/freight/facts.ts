@@ -34,7 +34,7 @@ export const termsFacts = (
   { people, without, commas, none = '' }: TermsShown = {},
 ): Fact[] => [
   fact('货物名称：', terms.goodsName),
-  fact('用车数量：', none && !terms.num ? none : `${terms.num ?? ''}辆`),
+  fact('用车数量：', terms.num ? `${terms.num}辆` : none),
   fact('用车时间：', secondText(terms.deliveryTime)),
   fact('截至日期：', timestampToString(terms.endTime)),
   ...pair(
