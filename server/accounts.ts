@@ -47,7 +47,7 @@ export const roleOf = ({ roleType }: Company): number =>
 
 const certified = { registerProveType: 2, proveType: 2, proveTypeStr: '企业认证' } as const
 
-type Seed = Pick<Member, 'userId' | 'mobile' | 'name' | 'registerProveType' | 'proveType' | 'proveTypeStr' | 'companyId' | 'is'>
+export type Seed = Pick<Member, 'userId' | 'mobile' | 'name' | 'registerProveType' | 'proveType' | 'proveTypeStr' | 'companyId' | 'is'>
 
 const seeds: Seed[] = [
   { userId: 1, mobile: '13800000001', name: '周建国', companyId: 101, is: '买家（一般纳税人）', ...certified },

@@ -163,7 +163,7 @@ export function certify(proof: CompanyProof, member: Member): void {
   const record = recordOf(proof, companyId)
   const { id } = file(isChange ? '企业认证变更' : '企业认证', member, () => {
     approve(record, companyId, member)
-    sendTo(member.userId, { msgType: isChange ? '企业认证变更审批通过' : '企业认证审批通过', jumpType: 'NONE' })
+    sendTo(member.userId, { msgType: isChange ? '企业认证变更审批通过' : '企业认证审批通过', jumpType: 'NONE', orderType: -1 })
   })
   applied.set(id, record)
 }

@@ -1,9 +1,15 @@
 import { createDecipheriv, createHmac, randomBytes } from 'node:crypto'
-import { createMembers, type Member } from './accounts'
+import { createMember, createMembers, type Member, type Seed } from './accounts'
 
 export const members = createMembers()
 
 export const findMember = (mobile: string): Member | undefined => members.find((member) => member.mobile === mobile)
+
+export function enrol(seed: Omit<Seed, 'userId'>, password?: string): Member {
+  const member = createMember({ ...seed, userId: Math.max(...members.map(({ userId }) => userId)) + 1 }, password)
+  members.push(member)
+  return member
+}
 
 /** Tokens outlive a restart of the stand-in: a developer stays logged in while its files change. */
 const seal = (text: string): string => createHmac('sha256', 'stand-in').update(text).digest('base64url')

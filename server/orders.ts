@@ -227,13 +227,15 @@ export function note({ log }: Order, userName: string, businessName: string, res
   log.unshift({ userName, lastAccess: now(), businessName, result })
 }
 
+const ORDER_PAGES = '/pages/sellerCenter/'
+
 /** Tells everybody who acts for a side and has a menu for it, but whoever has just acted; of money, whose it is. */
 export function tell(order: Order, side: OrderUserType, news: News, by?: string): void {
   const { parties, orderId, orderCode, orderType } = order
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
   const isMoney = Boolean(news.goodsAmount || news.performanceAmount)
   // Only who has the orders can answer what waits for him there.
-  const menus = news.jumpType === 'ORDER_DETAIL' ? ['我的订单'] : trade
+  const menus = news.jumpType === 'ORDER_DETAIL' || news.appJumpUrl?.startsWith(ORDER_PAGES) ? ['我的订单'] : trade
   const concerned = members.filter((one) => (isMoney ? standsFor(one, parties[side]) : actsFor(one, order, side)) && hasMenu(one, menus, [centreOf(side)]) && mayFollow(one, news))
   for (const member of concerned.filter((one) => partyOf(one).contact !== by)) {
     sendTo(member.userId, { orderId, orderCode, orderType, companyName, resourceCompanyName, ...news })
@@ -248,6 +250,12 @@ export function report({ order, side, by }: Act, done: string, result: string, n
   tell(order, otherSide(side), { jumpType: 'ORDER_ALL', ...concern, msgType: WHO[side] + news })
   tellAlly({ order, side, by }, done)
 }
+
+/** Leads the other side to the page where it decides on what has just been sent. */
+export const toDecide = ({ order, side }: Act, page: string): Partial<News> => ({
+  jumpType: 'NEW',
+  appJumpUrl: `${ORDER_PAGES}${page}?id=${order.orderId}&orderUserType=${otherSide(side)}&orderStatus=${order.orderStatus}`,
+})
 
 /** Who supplies through a company and that company act together. */
 export function tellAlly({ order, side, by }: Act, done: string): void {

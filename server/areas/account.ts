@@ -1,10 +1,10 @@
 import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/commands/accountRecords'
-import { companies, createMember, type Member } from '../accounts'
+import { companies, type Member } from '../accounts'
 import { askCarrier, demandConfirmed } from '../carrier'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
 import { transports } from '../freight'
 import { demandNothingOpen } from '../leaving'
-import { createToken, decipher, endToken, findMember, members } from '../members'
+import { createToken, decipher, endToken, enrol, findMember, members } from '../members'
 import { menuTree } from '../menus'
 import { missions } from '../missions'
 import { driverAccounts, drivers } from '../registry'
@@ -56,9 +56,8 @@ export const guestHandlers: GuestHandlers = {
   user_register({ mobile, code, pwd, registerProveType, registerCompanyName }) {
     demandFree(mobile)
     demandCode(mobile, SMS_CODE_TYPE.register, code)
-    const member = createMember(
+    const member = enrol(
       {
-        userId: Math.max(...members.map(({ userId }) => userId)) + 1,
         mobile,
         name: `用户${mobile.slice(-4)}`,
         registerProveType,
@@ -69,7 +68,7 @@ export const guestHandlers: GuestHandlers = {
       },
       decipher(pwd),
     )
-    members.push({ ...member, companyName: registerCompanyName ?? null })
+    member.companyName = registerCompanyName ?? null
     return true
   },
 

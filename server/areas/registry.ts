@@ -2,7 +2,7 @@ import { SMS_CODE_TYPE } from '../../src/commands/accountRecords'
 import type { SimpleProxyUser, VehicleToSave } from '../../src/commands/registryRecords'
 import { companies, roleOf, type Member } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
-import { findMember, members } from '../members'
+import { enrol, findMember, members } from '../members'
 import { isSubscribed } from '../monitoring'
 import { has, nextId, pageOf } from '../records'
 import {
@@ -142,6 +142,10 @@ export const handlers: Handlers = {
     if (fault) throw new Refusal(fault)
     if (!checkCode(driver.phone, msgType, verifyCode)) throw new Refusal('验证码错误或已失效')
     add(drivers, driver, user)
+    // He logs in with a code to see his tasks.
+    if (!findMember(driver.phone)) {
+      enrol({ mobile: driver.phone, name: driver.driver, registerProveType: 4, proveType: 1, proveTypeStr: '个人认证', companyId: null, is: '' })
+    }
     return true
   },
 

@@ -9,7 +9,7 @@ import { reasonFor } from '../inbox'
 import { releaseGoods } from '../market'
 import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { actFor, actOnId, BUYER, note, otherSide, publisherOf, report, tellAlly, tellBoth, tell, type Act, type Order } from '../orders'
+import { actFor, actOnId, BUYER, note, otherSide, publisherOf, report, tellAlly, tellBoth, tell, toDecide, type Act, type Order } from '../orders'
 import { now } from '../records'
 import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 
@@ -47,7 +47,7 @@ export function uploadContract(act: Act, file: AttachmentRecord | undefined): vo
   if (!file) throw new Refusal('合同附件不存在')
   order.contract = { side, file }
   order.orderStatus = 34
-  report(act, '上传合同', '待对方确认', '已上传合同待我确认')
+  report(act, '上传合同', '待对方确认', '已上传合同待我确认', toDecide(act, 'orderManage/contractConfirm'))
 }
 
 export function revokeContract(act: Act): void {

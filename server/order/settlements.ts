@@ -7,7 +7,7 @@ import { Refusal } from '../handler'
 import { afterDelivery, isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
-import { BUYER, enteredBy, report, reportAnswer, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { BUYER, enteredBy, report, reportAnswer, toDecide, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { documentNo, nextId, now, total } from '../records'
 import { shops } from '../shops'
 
@@ -78,11 +78,12 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
   }
   order.settlements.push(sheet)
   order.orderStatus = isByHand ? afterDelivery(order) : 41
-  report(act, '订单结算', sheet.settlementNo, isByHand ? '已完成结算' : '发起结算待我确认', concernOf(sheet))
+  report(act, '订单结算', sheet.settlementNo, isByHand ? '已完成结算' : '发起结算待我确认', isByHand ? concernOf(sheet) : toJudge(act, sheet))
   return sheet
 }
 
 const concernOf = ({ settleId, settlementNo }: Settlement) => ({ jumpType: 'SETTLE_DETAIL', settleId, settlementNo })
+const toJudge = (act: Act, sheet: Settlement) => ({ ...concernOf(sheet), ...toDecide(act, 'settlementMange/settleConfirm') })
 
 /** The other side agrees, or the lines are free again. */
 export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void {
@@ -115,7 +116,7 @@ export function changeSettlement(act: Act, sheet: Settlement, after: SettlementL
   sheet.changes.push({ side, status: isByHand ? 1 : 0, before: sheet.lines, after })
   if (isByHand) sheet.lines = after
   else order.orderStatus = 42
-  report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' })
+  report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', isByHand ? { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' } : toJudge(act, sheet))
 }
 
 export function judgeChange(act: Act, isAgreed: boolean, reason = ''): void {
