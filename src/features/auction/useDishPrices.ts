@@ -2,9 +2,10 @@ import { ref } from 'vue'
 import type { DishPrices } from './hall'
 import type { query_auction_session_bid_price } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
+import { usePause } from '@/composables/timers'
 
-/** Where the bidding on the dishes stands, as far as the server was asked and the hall has told. */
-export function useDishPrices(ask: typeof query_auction_session_bid_price) {
+/** Where the bidding on the `dishes` stands, as far as the server was asked and the hall has told. */
+export function useDishPrices(dishes: () => AuctionDish[], question: typeof query_auction_session_bid_price) {
   const prices = ref<DishPrices>({})
   /** One could not be had. */
   const isLacking = ref(false)
@@ -17,11 +18,11 @@ export function useDishPrices(ask: typeof query_auction_session_bid_price) {
   const isFollowed = ({ id }: AuctionDish): boolean => (heardOf[id] ?? 0) > followedSince
 
   async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
-    const question = ++lastQuestion
+    const asked = ++lastQuestion
     try {
-      const { data } = await ask({ dishId })
-      if (question < (heardOf[dishId] ?? 0)) return true
-      heardOf[dishId] = question
+      const { data } = await question({ dishId })
+      if (asked < (heardOf[dishId] ?? 0)) return true
+      heardOf[dishId] = asked
       prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
       return true
     } catch (failure) {
@@ -30,13 +31,24 @@ export function useDishPrices(ask: typeof query_auction_session_bid_price) {
     }
   }
 
+  const pause = usePause()
+  let isDue = false
+
+  /** The first one each time; of the others the hall tells, once they have been asked for. */
+  async function ask(): Promise<void> {
+    isDue = false
+    const answers = await Promise.all(dishes().filter((dish, index) => index === 0 || !isFollowed(dish)).map(askPrice))
+    isLacking.value = answers.includes(false)
+  }
+
   return {
     prices,
     isLacking,
-    /** The first one each time; of the others the hall tells, once they have been asked for. */
-    async askFor(dishes: AuctionDish[]): Promise<void> {
-      const answers = await Promise.all(dishes.filter((dish, index) => index === 0 || !isFollowed(dish)).map(askPrice))
-      isLacking.value = answers.includes(false)
+    ask,
+    /** Unless they are asked for before. */
+    askSoon(): void {
+      isDue = true
+      void pause(1000).then(() => (isDue ? ask() : undefined))
     },
     /** The hall has told of a dish: what is on its way was written before that. */
     hear: (dishId: number) => void (heardOf[dishId] = ++lastQuestion),

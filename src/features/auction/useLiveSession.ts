@@ -4,13 +4,12 @@ import { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
 import { useDishPrices } from './useDishPrices'
 import { useHallLine } from './useHallLine'
+import { useRetry } from './useRetry'
 import { useSessionTime } from './useSessionTime'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
-import { wasLost } from '@/commands/reply'
 import { oneAtATime } from '@/composables/oneAtATime'
 import { onReturn } from '@/composables/onReturn'
-import { usePause } from '@/composables/timers'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
 import { isHidden } from '@/platform/device'
@@ -25,36 +24,21 @@ const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.ab
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
-  const firstReply = useFirstReply()
-  const pause = usePause()
-  /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
-  const isLost = computed(() => (line.isSilent.value || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN))
-
   const clock = createServerClock()
-  /** The server's time of the latest message about the session. */
-  let toldAt = 0
-  /** Where it stood when it was loaded. */
-  let loaded = NaN
-  /** The hall has said that it is over, which the server's other answers may not know yet. */
-  let isOver = false
+  /** What the hall has said last: when, by the server's time, and that it is over, which the server's other answers may not know yet. */
+  const told = { at: 0, isOver: false }
 
-  let retry: ReturnType<typeof setTimeout> | undefined
-  /** What got no reply is asked for again, as long as somebody looks. Without a line, all of it is once there is one. */
-  async function answered<Reply>(question: Promise<Reply>): Promise<Reply> {
-    try {
-      return await question
-    } catch (failure) {
-      clearTimeout(retry)
-      if (wasLost(failure)) retry = setTimeout(() => detail.record && !line.isSilent.value && onTop() && refresh(), 5000)
-      throw failure
-    }
-  }
+  // What the server is asked
+
+  const firstReply = useFirstReply()
+  /** As long as somebody looks. Without a line, all of it is asked for once there is one. */
+  const answered = useRetry(() => detail.record && !line.isSilent.value && onTop() && refresh())
 
   async function ask(): Promise<{ data: AuctionSession | null }> {
     const asked = performance.now()
     const { data, timeStamp: time = Date.now() } = await answered(firstReply(() => query_auction_detail({ id: id! })))
     clock.set(time, asked)
-    return { data: data && detail.record ? keepNews(data, detail.record, { isOlder: toldAt > time, isOver }) : data }
+    return { data: data && detail.record ? keepNews(data, detail.record, { isOlder: told.at > time, isOver: told.isOver }) : data }
   }
 
   const detail = useRecord(id && ask)
@@ -62,14 +46,13 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   /** Who looks elsewhere is shown all of it when he comes back. */
   const load = async (): Promise<void> => (isHidden() ? undefined : loadNow())
 
-  const bidding = useDishPrices((dish) => answered(query_auction_session_bid_price(dish)))
-  let arePricesDue = false
-  function askPrices(): Promise<void> {
-    arePricesDue = false
-    return bidding.askFor((detail.record?.auctionDishList ?? []).filter(follows))
-  }
+  const { rest, tick, hasMoved } = useSessionTime(detail, clock, ask)
+  const bidding = useDishPrices(
+    () => (detail.record?.auctionDishList ?? []).filter(follows),
+    (dish) => answered(query_auction_session_bid_price(dish)),
+  )
 
-  const { rest, tick, isAwaiting } = useSessionTime(detail, clock, ask, () => loaded)
+  // What the hall tells
 
   const line = useHallLine(catchUp, hear)
   watch(line.isSilent, () => bidding.follow(false), { flush: 'sync' })
@@ -80,7 +63,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     bidding.isLacking.value ||= isBack
     line.isSilent.value = false
     bidding.follow(true)
-    void (isBack ? load() : askPrices())
+    void (isBack ? load() : bidding.ask())
   }
 
   function hear(text: string): void {
@@ -88,7 +71,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (!message || !detail.record) return
     if (message.end === 1) {
       if (!isOpen(detail.record)) return
-      isOver = true
+      told.isOver = true
       detail.record.status = SESSION.closing
       return tick()
     }
@@ -96,11 +79,11 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     applyHallMessage(message, detail.record, bidding.prices.value)
     if (message.dishId !== undefined) bidding.hear(message.dishId)
     if (message.auctionSessionId === detail.record.id && message.serverTime) {
-      toldAt = message.serverTime
-      clock.hear(toldAt)
+      told.at = message.serverTime
+      clock.hear(told.at)
     }
     // With where it stands, more has changed: who won, and at which price.
-    if (detail.record.status !== loaded && !isAwaiting()) void load()
+    if (hasMoved()) void load()
     tick()
   }
 
@@ -108,16 +91,15 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     () => detail.record,
     (session) => {
       if (!session) return
-      if (session.status !== SESSION.closing) isOver = false
-      loaded = session.status
-      tick()
+      if (session.status !== SESSION.closing) told.isOver = false
       line.follow(session)
-      if (!line.isClosed()) return void askPrices()
-      // What happens before the line opens has to be asked for then: they wait for it, but not for long.
-      arePricesDue = true
-      void pause(1000).then(() => (arePricesDue ? askPrices() : undefined))
+      // What happens before the line opens has to be asked for then: the prices wait for it, but not for long.
+      if (line.isClosed()) bidding.askSoon()
+      else void bidding.ask()
     },
   )
+
+  // When the user looks again
 
   async function refresh(): Promise<void> {
     line.mend()
@@ -138,7 +120,8 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   })
   onScopeDispose(onNetworkChange((connected) => connected && onTop() && renew()))
 
-  onScopeDispose(() => clearTimeout(retry))
+  /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
+  const isLost = computed(() => (line.isSilent.value || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN))
 
-  return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices }
+  return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices: bidding.ask }
 }

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { countdownTarget, endLoadStep } from './hall'
 import type { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
@@ -8,14 +8,15 @@ import type { LoadedRecord } from '@/composables/useRecord'
 
 /**
  * How long there is until a session begins or ends. When its time is up, the server is asked until it says that the session has
- * moved on from where it stood when it was `loaded`.
+ * moved on.
  */
 export function useSessionTime(
   detail: LoadedRecord<AuctionSession>,
   clock: ReturnType<typeof createServerClock>,
   ask: () => Promise<{ data: AuctionSession | null }>,
-  loaded: () => number,
 ) {
+  /** Where it stood when it was loaded. */
+  let loaded = NaN
   /** Milliseconds. */
   const rest = ref<number | null>(null)
   const restOf = (session: AuctionSession) => clock.until(countdownTarget(session))
@@ -57,11 +58,25 @@ export function useSessionTime(
   async function lookAgain(): Promise<AuctionSession | null> {
     const { data } = await ask()
     if (!data || !detail.record) return null
-    if (endLoadStep(loaded(), data.status, restOf(data) === 0) === 'load') return data
+    if (endLoadStep(loaded, data.status, restOf(data) === 0) === 'load') return data
     detail.record.status = data.status
     rest.value = restOf(detail.record)
     return null
   }
 
-  return { rest, tick, isAwaiting: () => isAwaiting }
+  watch(
+    () => detail.record,
+    (session) => {
+      if (!session) return
+      loaded = session.status
+      tick()
+    },
+  )
+
+  return {
+    rest,
+    tick,
+    /** It stands elsewhere than when it was loaded, and nobody asks about that yet. */
+    hasMoved: () => detail.record?.status !== loaded && !isAwaiting,
+  }
 }
