@@ -1,6 +1,7 @@
 import { watch } from 'vue'
-import { leaveApp, onBackButton, onForeground, onPhone, platformName } from './platform/device'
+import { leaveApp, onBackButton, onPhone, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
+import { onForeground } from './platform/foreground'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
 import { leftInTab, onOtherTab, openStorage } from './platform/storage'

@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { onForeground } from '@/platform/device'
+import { onForeground } from '@/platform/foreground'
 import { isOnTop } from '@/shell/page'
 
 /** The user comes back to the page from outside the app, where something may have changed that it shows. */

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
-import { isHidden } from '@/platform/device'
+import { isHidden } from '@/platform/foreground'
 
 /** Waits; what comes after the wait never runs once the page is gone. */
 export function usePause(): (milliseconds: number) => Promise<void> {

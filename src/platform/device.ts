@@ -30,13 +30,3 @@ export async function closeSplash(): Promise<void> {
   void import('@capawesome/capacitor-live-update').then(({ LiveUpdate }) => LiveUpdate.ready())
   await (await import('@capacitor/splash-screen')).SplashScreen.hide()
 }
-
-/** The user looks at another app or tab. */
-export const isHidden = (): boolean => document.visibilityState === 'hidden'
-
-/** Each return of the app to the front, until the returned function is called; the start itself does not count. */
-export function onForeground(handler: () => void): () => void {
-  const look = () => void (isHidden() || handler())
-  document.addEventListener('visibilitychange', look)
-  return () => document.removeEventListener('visibilitychange', look)
-}

@@ -12,7 +12,7 @@ import { oneAtATime } from '@/composables/oneAtATime'
 import { onReturn } from '@/composables/onReturn'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
-import { isHidden } from '@/platform/device'
+import { isHidden } from '@/platform/foreground'
 import { onNetworkChange } from '@/platform/network'
 import { isOnTop, onShow } from '@/shell/page'
 
