@@ -157,10 +157,10 @@ export const allOf = (side: FreightSide): string => (side === SHIPPER ? 'BILL_AL
 export const tellBoth = (transport: Transport, msgType: string): void =>
   ([SHIPPER, CARRIER] as const).forEach((side) => tell(transport, side, { msgType, jumpType: allOf(side) }))
 
-/** The log remembers what was done, and the other side reads the news. */
-export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, jumpType?: string): void {
+/** The log remembers what was done, and the other side reads the news, which `lead` to a kind of page or to an address. */
+export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, lead = allOf(otherSide(side))): void {
   note(transport, by, done, result)
-  tell(transport, otherSide(side), { msgType, jumpType: jumpType ?? allOf(otherSide(side)) })
+  tell(transport, otherSide(side), { msgType, ...(lead.startsWith('/') ? { jumpType: 'NEW', appJumpUrl: lead } : { jumpType: lead }) })
 }
 
 /** The log and the other side's message say why. */

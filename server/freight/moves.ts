@@ -251,7 +251,7 @@ export function settle(act: FreightAct, lines: WaybillSettlementItem[], files: A
   const id = nextId()
   act.transport.settlements.push({ id, settleCode: documentNo('YJS', id), status: 0, settleTime: now(), lines, files, changes: [] })
   act.transport.status = 4
-  report(act, '发起结算', '待需求方确认', '报价方发起结算待我确认', 'BILL_SETTLE')
+  report(act, '发起结算', '待需求方确认', '报价方发起结算待我确认', `/pages/waybill/settleConfirm?id=${act.transport.billId}`)
 }
 
 function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise: 3 | 9): void {
@@ -279,7 +279,7 @@ export function changeSettlement(act: FreightAct, after: WaybillSettlementItem[]
   settlement.changes.push({ id: nextId(), status: 0, updateTime: now(), before: settlement.lines, after, files })
   settlement.status = 4
   act.transport.status = 6
-  report(act, '结算变更', '待需求方确认', '报价方发起结算变更待我确认', 'BILL_CHANGE')
+  report(act, '结算变更', '待需求方确认', '报价方发起结算变更待我确认', `/pages/waybill/settleUpdateConfirm?id=${act.transport.billId}`)
 }
 
 function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
