@@ -278,7 +278,7 @@ export const tellBoth = (order: Order, news: string): void =>
   SIDES.forEach((side) => tell(order, side, { jumpType: 'ORDER_ALL', msgType: WHO[otherSide(side)] + news }))
 
 /** Makes an order, wherever it comes from. The side that did not begin it may still have to agree. */
-export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType): Order {
+export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType, files: AttachmentRecord[] = []): Order {
   const orderId = nextId()
   const order: Order = {
     businessProcessType: 0,
@@ -300,7 +300,7 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType)
     settlements: [],
     invoices: [],
     qualityChecks: [],
-    files: [],
+    files: files.length ? [files] : [],
     log: [],
   }
   orders.unshift(order)

@@ -1,6 +1,7 @@
 // Supplies that sellers book on the terms of a shop's prices.
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
+import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { members } from '../members'
 import { placeOrder, SELLER } from '../orders'
@@ -73,6 +74,7 @@ export const handlers: Handlers = {
         ],
       },
       SELLER,
+      filesOf(booking.attachmentIds),
     )
     return true
   },

@@ -67,9 +67,8 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
       })),
     },
     side,
+    filesOf(contract.attachmentIds),
   )
-  const files = filesOf(contract.attachmentIds)
-  if (files.length) order.files.push(files)
   return { code: order.orderCode, buzId: order.orderId }
 }
 
