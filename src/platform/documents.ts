@@ -38,7 +38,7 @@ export async function openDocument({ path, name }: { path: string; name?: string
   const address = fileAddress(path)
   if (!onPhone) return download(address, plainName(name || nameIn(address)))
   const shown = shownName(address, name)
-  if (!shown) throw '只能打开文档和图片'
+  if (!shown) throw '仅支持打开文档和图片'
   await (await import('./phoneDocuments')).showFile(address, shown)
 }
 

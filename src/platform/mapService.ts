@@ -60,7 +60,7 @@ async function ask<Reply>(path: string, query: Record<string, string>): Promise<
     () => '',
   )
   const reply = parse(text) as (Reply & { status?: string; info?: string }) | null
-  if (reply?.status !== '1') throw reply?.info || '地图服务暂时无法使用，请稍后再试'
+  if (reply?.status !== '1') throw reply?.info || '地图服务暂时无法使用，请稍后重试'
   return reply
 }
 

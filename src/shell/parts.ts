@@ -18,7 +18,7 @@ export function part<Part>(load: () => Promise<Part>): () => Promise<Part> {
   return () =>
     load().catch(async () => {
       if (!(await canStartAnew())) toast('网络错误，请检查您的的网络')
-      else if (await ask('渠岚需要重新打开才能继续，填到一半的表单会保留', { confirmText: '重新打开' })) location.reload()
+      else if (await ask('渠岚需要重新打开才能继续，已填写的内容会保留', { confirmText: '重新打开' })) location.reload()
       throw undefined
     })
 }

@@ -22,7 +22,7 @@ test.each<[status: OrderStatus, OrderSource, OrderUserType, string]>([
 
 test.each<[status: OrderStatus, OrderSource, OrderUserType, RegExp]>([
   [3, 0, 0, /点“提货完成”/],
-  [31, 0, 1, /等买家点“提货完成”/],
+  [31, 0, 1, /且买家点“提货完成”/],
   [3, 3, 1, /列表点“发货完成”/],
   [4, 0, 0, /^$/],
   [3, 10, 0, /^$/],

@@ -39,5 +39,5 @@ export function waitText({ orderStatus, orderType }: Pick<OrderAO, 'orderStatus'
   // What comes of a freight demand ends by itself.
   if (!isUnderWay(orderStatus) || orderType === sourceEnum.logisticsDemand) return ''
   const [who, done] = orderType === sourceEnum.sellerCreate ? ([1, '发货完成'] as const) : ([0, '提货完成'] as const)
-  return side === who ? `全部签收后，在订单列表点“${done}”，即可结算` : `全部签收后，等${who === 1 ? '卖家' : '买家'}点“${done}”，即可结算`
+  return side === who ? `全部签收后，在订单列表点“${done}”，即可结算` : `全部签收且${who === 1 ? '卖家' : '买家'}点“${done}”后，即可结算`
 }
