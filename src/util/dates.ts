@@ -33,6 +33,9 @@ export const dayOf = (time: string | number | null | undefined): number | null =
 
 export const today = (): number => midnight(todayText())
 
+/** A form may stand open over midnight: what was chosen as today is today when it is sent. */
+export const notPast = (day: number | null): number | null => day && Math.max(day, today())
+
 /** The kit's pickers know the phone's days alone. */
 export const toPicker = (day: number): Date => dayjs(timestampToString(day)).toDate()
 export const fromPicker = (day: Date): number => midnight(dayjs(day).format('YYYY-MM-DD'))

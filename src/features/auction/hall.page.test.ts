@@ -357,6 +357,20 @@ test('who waits for a choice among secret bids reads whose was taken', async () 
   await app.sees('2,600.00')
 })
 
+test('the prices of a hall that has opened behind another tab are asked for when somebody looks', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  rivalBids()
+  const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  await app.pass(20_000)
+  expect(app.sent).not.toContain('query_auction_session_bid_price')
+  look.mockRestore()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.sees('领先')
+})
+
 test('who led when he put the phone away reads among his bids that he has been beaten', async () => {
   const app = await startApp(BUYER)
   const { session, dish, next, rivalBids } = await quietSession(401)

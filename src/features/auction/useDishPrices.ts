@@ -3,6 +3,7 @@ import type { DishPrices } from './hall'
 import type { query_auction_session_bid_price } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
 import { usePause } from '@/composables/timers'
+import { isHidden } from '@/platform/foreground'
 
 /** Where the bidding on the `dishes` stands, as far as the server was asked and the hall has told. */
 export function useDishPrices(dishes: () => AuctionDish[], question: typeof query_auction_session_bid_price) {
@@ -34,9 +35,10 @@ export function useDishPrices(dishes: () => AuctionDish[], question: typeof quer
   const pause = usePause()
   let isDue = false
 
-  /** The first one each time; of the others the hall tells, once they have been asked for. */
+  /** The first one each time; of the others the hall tells, once they have been asked for. Who looks elsewhere asks when he comes back. */
   async function ask(): Promise<void> {
     isDue = false
+    if (isHidden()) return
     const answers = await Promise.all(dishes().filter((dish, index) => index === 0 || !isFollowed(dish)).map(askPrice))
     isLacking.value = answers.includes(false)
   }

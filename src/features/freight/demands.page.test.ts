@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import { DAY, today } from '@/util/dates'
 
 const [shipper, carrier] = ['13800000001', '13800000004']
 
@@ -33,13 +34,15 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.fill('运输重量：', '2')
   await app.fill('拦标价：', '2000.01')
   await app.choose('需求车型：', '9.6米高栏')
+  // The form stays open overnight.
+  await app.pass(DAY)
   await app.tap('提交')
   await app.sees('拦标价超出正常水平，是否确认提交？')
   await app.tap('确定')
   await app.sees('物流需求提交成功')
   await app.shows('pages/myLogistics/index')
   const demand = await findDemand(101, '钢屑', 0)
-  expect(demand).toMatchObject({ carriers: [104], terms: { startCity: '苏州市', competeType: 1 }, item: { price: 2000.01 } })
+  expect(demand).toMatchObject({ carriers: [104], publishDate: today(), terms: { startCity: '苏州市', competeType: 1, endTime: today() }, item: { price: 2000.01 } })
   expect(demand.terms.deliveryTime! % 60_000).toBe(0)
   await app.until(() => expect(app.rows()[0]).toContain(demand.demandCode))
 
