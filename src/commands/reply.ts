@@ -27,6 +27,8 @@ export class CommandFailure {
 /** Whoever sent a command asks this of its own failure: it may have been carried out all the same. */
 export const wasLost = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'lost'
 
+export const wasRefused = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'refused'
+
 /** Nothing was done, and the user has been led to the login. */
 export const hasExpired = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'expired'
 

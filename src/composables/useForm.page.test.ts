@@ -768,3 +768,24 @@ test('whoever got no reply sends again, and enters nothing twice', async () => {
   await app.sees('修改发票成功')
   expect(order.invoices).toHaveLength(count + 1)
 })
+
+test.each([
+  ['回单上传', 'save_dlvy_receipt_info', '回单上传成功'],
+  ['修改结算', 'update_settlement', '可能已经成功'],
+] as const)('%s: whoever got no reply learns at his next tap that it has arrived', async (name, command, news) => {
+  const [, as, find] = forms.find((form) => form[0] === name)!
+  const app = await startApp(as)
+  const { page, id, taps, changes } = await find()
+  const [{ type, check }] = changes
+  const send = async () => {
+    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  }
+  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1 })
+  await type!(app)
+  app.lose(command)
+  await send()
+  await app.sees('网络错误')
+  await send()
+  await app.sees(news)
+  check!(app)
+})

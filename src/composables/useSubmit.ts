@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
+import { wasLost, wasRefused } from '@/commands/reply'
 import { tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
 
@@ -35,6 +36,7 @@ export function useSubmit() {
   const pause = usePause()
   const onTop = isOnTop()
   const leave = leavePage()
+  let isLost = false
 
   /** Nothing goes out beside a file that isn't stored. */
   function hasAllFiles(): boolean {
@@ -52,6 +54,9 @@ export function useSubmit() {
       await steps()
     } catch (failure) {
       if (failure instanceof Error) throw failure
+      // What has arrived can't be done twice: the server's no may be the first news of it. A check holds nobody.
+      if (isLost && wasRefused(failure)) void tell('上次提交未收到结果，可能已经成功。请到列表中核对。')
+      isLost ||= held.value && wasLost(failure)
     } finally {
       busy.value = held.value = false
     }
