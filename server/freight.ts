@@ -157,17 +157,29 @@ export const allOf = (side: FreightSide): string => (side === SHIPPER ? 'BILL_AL
 export const tellBoth = (transport: Transport, msgType: string): void =>
   ([SHIPPER, CARRIER] as const).forEach((side) => tell(transport, side, { msgType, jumpType: allOf(side) }))
 
+/** The tabs of a carrier's list in which he brings a transport on, by its status. */
+const CARRIERS_TABS: Record<number, number> = { 51: 2, 53: 3, 56: 4, 3: 5, 5: 6 }
+
+/** A carrier whose turn it is goes on in his list: the transport's own page has no buttons. */
+function leadOf({ status }: Transport, side: FreightSide): string {
+  const tab = side === CARRIER && CARRIERS_TABS[status]
+  return tab ? `/pages/myLogistics/quotationIndex?tabIndex=${tab}` : allOf(side)
+}
+
+const leadingTo = (lead: string) => (lead.startsWith('/') ? { jumpType: 'NEW', appJumpUrl: lead } : { jumpType: lead })
+
 /** The log remembers what was done, and the other side reads the news, which `lead` to a kind of page or to an address. */
-export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, lead = allOf(otherSide(side))): void {
+export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, lead = leadOf(transport, otherSide(side))): void {
   note(transport, by, done, result)
-  tell(transport, otherSide(side), { msgType, ...(lead.startsWith('/') ? { jumpType: 'NEW', appJumpUrl: lead } : { jumpType: lead }) })
+  tell(transport, otherSide(side), { msgType, ...leadingTo(lead) })
 }
 
 /** The log and the other side's message say why. */
-export function reportAnswer(act: FreightAct, done: string, accepts: boolean, reason: string, [accepted, rejected]: readonly [string, string], jumpType = allOf(otherSide(act.side))): void {
+export function reportAnswer(act: FreightAct, done: string, accepts: boolean, reason: string, [accepted, rejected]: readonly [string, string]): void {
   const { transport, side, by } = act
   note(transport, by, done, [accepts ? '通过' : '驳回', reason].filter(Boolean).join('：'))
-  tell(transport, otherSide(side), { msgType: accepts ? accepted : rejected, jumpType, ...(!accepts && reasonFor(reason)) })
+  const lead = leadOf(transport, otherSide(side))
+  tell(transport, otherSide(side), { msgType: accepts ? accepted : rejected, ...leadingTo(lead), ...(!accepts && reasonFor(reason)) })
 }
 
 type Made = Pick<Transport, 'demand' | 'parties' | 'terms' | 'status'> & {

@@ -263,7 +263,7 @@ function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise
 export function judgeSettlement(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, 4)
   answerSettlement(act, accepts, 3)
-  reportAnswer(act, '结算确认', accepts, opinion, ['需求方已确认我的结算单', '需求方已驳回我的结算单'], 'QUOTE_SETTLE')
+  reportAnswer(act, '结算确认', accepts, opinion, ['需求方已确认我的结算单', '需求方已驳回我的结算单'])
 }
 
 export function revokeSettlement(act: FreightAct): void {
@@ -294,7 +294,7 @@ function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
 export function judgeSettlementChange(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, 6)
   answerChange(act, accepts ? 1 : 2)
-  reportAnswer(act, '结算变更确认', accepts, opinion, ['需求方已确认我的结算变更', '需求方已驳回我的结算变更'], 'QUOTE_CHANGE')
+  reportAnswer(act, '结算变更确认', accepts, opinion, ['需求方已确认我的结算变更', '需求方已驳回我的结算变更'])
 }
 
 export function revokeSettlementChange(act: FreightAct): void {
