@@ -122,6 +122,26 @@ test.each([
   expect(owed()).toBe(0)
 })
 
+test('whose session has expired when he pays comes back to the payment after his login, and pays once', async () => {
+  const app = await startApp(buyer)
+  const { owed } = await openBond(app)
+  const renewed = app.disturb('cost_performance_amount_bank', { code: 401 })
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.shows('pages/Login/index')
+  renewed()
+  await app.fill('手机号码', buyer)
+  await app.fill('登录密码', 'Fegang2026')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('登录')
+  await app.shows(`${shop}/performancePayment`)
+  await app.tap('提交')
+  await app.sees('是否确认提交信息?')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  expect(owed()).toBe(0)
+})
+
 /** A part of a balance is on its way to the bank. */
 async function payBalance(app: App) {
   const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)

@@ -8,7 +8,7 @@ import { usePause } from '@/composables/timers'
 import { mayRepeat } from '@/composables/useCreation'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask, tell } from '@/shell/feedback'
-import { engagesUser, leavePage, pagePath } from '@/shell/page'
+import { engagesUser, holdsEntries, leavePage, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
 import type { NumberLike } from '@/util/filters'
 
@@ -79,6 +79,8 @@ export function usePaymentFlow({
   const { instruction, unanswered } = sentPayments(keptAs, relationCode)
   let isRepeated = false
   engagesUser(() => !result.value)
+  // Some payments can't be found again: who has to log in meanwhile comes back to his.
+  holdsEntries(() => busy.value || state.value === 'form')
 
   /** It shows until the page is left, also when the page is loaded anew meanwhile. */
   function end(answer: PaymentFlowResult, amount: NumberLike): void {
@@ -141,8 +143,9 @@ export function usePaymentFlow({
       return
     }
     takeBack()
-    if (await isPaid(unanswered.find())) return
-    if (!refusalStays) state.value = 'failure'
+    const isExpired = failure.kind === 'expired'
+    if (!isExpired && (await isPaid(unanswered.find()))) return
+    if (!refusalStays && !isExpired) state.value = 'failure'
     // The result of an earlier payment may have come meanwhile.
     else if (state.value === 'pending') state.value = 'form'
   }
