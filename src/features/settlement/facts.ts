@@ -31,7 +31,7 @@ export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(ra
 const numberFacts = (no: string | null | undefined): Fact[] => (no ? [fact('结算编号：', no)] : [])
 
 const termFacts = (head: Head, side: OrderUserType): Fact[] => [
-  fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile),
+  fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile, { phone: true }),
   fact('税率：', Number.isNaN(Number(head.taxRate)) ? head.taxRate : fractionText(head.taxRate)),
   fact('备注：', head.remark),
 ]
