@@ -73,7 +73,8 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   await of.load()
   // The client has told why it did not come.
   if (of.isOld || of.state === 'failed') throw 'not asked'
-  const after = of.record === undefined ? [] : reads(of.record, passes)
+  if (of.record === undefined) return '内容已变更，不能再操作。'
+  const after = reads(of.record, passes)
   // Where nothing is left to decide about, there is nothing to send again.
   return after.length && judged.isOwn?.() ? '' : changeOf(before, after)
 }

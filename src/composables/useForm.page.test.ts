@@ -745,7 +745,7 @@ test('what a colleague has deleted is there to be changed no more', async () => 
   await app.fill('料场名称', '恒澄二号场')
   yards.splice(yards.indexOf(yard), 1)
   await app.tap('确认')
-  await app.sees('内容已变更')
+  await app.sees('内容已变更，不能再操作。')
   await app.tap('确定')
   await app.sees('暂无数据')
   expect(app.text('form')).toBe('')

@@ -33,12 +33,13 @@ export async function both<Data, Other>(
 
 /**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
- * works with: a form to fill, rows to show. Without a question, as when the address names no record, it is missing.
- * `<RecordView>` shows it. What the page before has handed over, `known`, is asked for only when `load` is called.
+ * works with: a form to fill, rows to show; undefined where nothing is left of it. Without a question, as when the address
+ * names no record, it is missing. `<RecordView>` shows it. What the page before has handed over, `known`, is asked for only
+ * when `load` is called.
  */
 export function useRecord<Data, Record = NonNullable<Data>>(
   ask: (() => Promise<{ data: Data }>) | '' | false | null | undefined,
-  read?: (data: NonNullable<Data>) => Record,
+  read?: (data: NonNullable<Data>) => Record | undefined,
   known?: Record,
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
