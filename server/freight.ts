@@ -154,9 +154,6 @@ export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: 
 /** The message's reader finds the order among his own. */
 export const allOf = (side: FreightSide): string => (side === SHIPPER ? 'BILL_ALL' : 'QUOTE_ALL')
 
-export const tellBoth = (transport: Transport, msgType: string): void =>
-  ([SHIPPER, CARRIER] as const).forEach((side) => tell(transport, side, { msgType, jumpType: allOf(side) }))
-
 /** The tabs of a carrier's list in which he brings a transport on, by its status. */
 const CARRIERS_TABS: Record<number, number> = { 51: 2, 53: 3, 56: 4, 3: 5, 5: 6 }
 
@@ -167,6 +164,9 @@ function leadOf({ status }: Transport, side: FreightSide): string {
 }
 
 const leadingTo = (lead: string) => (lead.startsWith('/') ? { jumpType: 'NEW', appJumpUrl: lead } : { jumpType: lead })
+
+export const tellBoth = (transport: Transport, msgType: string): void =>
+  ([SHIPPER, CARRIER] as const).forEach((side) => tell(transport, side, { msgType, ...leadingTo(leadOf(transport, side)) }))
 
 /** The log remembers what was done, and the other side reads the news, which `lead` to a kind of page or to an address. */
 export function report({ transport, side, by }: FreightAct, done: string, result: string, msgType: string, lead = leadOf(transport, otherSide(side))): void {
