@@ -189,18 +189,20 @@ test('what was done without a reply shows as done, in a list and on a page', asy
   await app.sees('关注审核中')
 })
 
-test('whatever its status, what a message leads to can be decided; only the server knows whether it still may be', async () => {
+test('whatever its status, what a message leads to can be decided; where the server refuses that, an order’s buttons go', async () => {
   const app = await startApp(buyer)
   const decided = [
-    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更'],
-    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票'],
-    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更'],
+    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更', true],
+    ['pages/sellerCenter/orderManage/contractConfirm', (await findOrder(3)).orderId, '同意', '订单状态已变更', true],
+    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票', false],
+    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更', false],
   ] as const
-  for (const [page, id, button, refusal] of decided) {
+  for (const [page, id, button, refusal, goes] of decided) {
     await app.open(page, { id, orderUserType: 0 })
     await app.tap(button)
     await app.tap('确定')
     await app.sees(refusal)
+    if (goes) await app.lacks(button)
     await app.pass(3000)
   }
 })
