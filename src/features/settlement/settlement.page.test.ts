@@ -71,7 +71,7 @@ test('a settlement whose reply was lost is not sent again without its lines', as
   await app.sees('网络错误')
   await app.tap('确认')
   await app.tap('再次提交')
-  await app.sees('内容已变更')
+  await app.sees('内容已变更，不能再操作。')
   expect(app.sent.filter((command) => command === 'settlement_order')).toHaveLength(1)
 })
 
