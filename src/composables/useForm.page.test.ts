@@ -609,9 +609,12 @@ const looks: Line[] = [
               await app.choose('车牌号：', '苏B8Y173')
               await app.choose('司机姓名：', '李大勇')
             },
+            check: () => expect(plates()).toContain('苏B8Y173'),
+          },
+          {
+            store: () => transport.vehicles.push({ ...vehicles[0]!, mission: null }),
             check: () => expect(plates()).toEqual([vehicles[0]!.vehicleNo, '苏B8Y173']),
           },
-          { store: () => transport.vehicles.push({ ...vehicles[0]!, mission: null }) },
         ],
       }
     },
@@ -772,8 +775,9 @@ test('whoever got no reply sends again, and enters nothing twice', async () => {
 test.each([
   ['回单上传', 'save_dlvy_receipt_info', '回单上传成功'],
   ['修改结算', 'update_settlement', '可能已经成功'],
+  ['派车', 'save_dlvy_quote_car', '可能已经成功。内容已变更：车牌号 苏B8Y173'],
 ] as const)('%s: whoever got no reply learns at his next tap that it has arrived', async (name, command, news) => {
-  const [, as, find] = forms.find((form) => form[0] === name)!
+  const [, as, find] = [...forms, ...looks].find((form) => form[0] === name)!
   const app = await startApp(as)
   const { page, id, taps, changes } = await find()
   const [{ type, check }] = changes

@@ -11,6 +11,8 @@ export type Check = readonly [fails: boolean, text: string, field?: string]
 /** The empty text when nothing fails. */
 export const firstFailure = (checks: readonly Check[]): string => checks.find(([fails]) => fails)?.[1] ?? ''
 
+const MAY_BE_DONE = '上次提交未收到结果，可能已经成功。'
+
 /** Tells the first failure; true when there is none. */
 export function passes(checks: readonly Check[]): boolean {
   const failure = firstFailure(checks)
@@ -55,7 +57,7 @@ export function useSubmit() {
     } catch (failure) {
       if (failure instanceof Error) throw failure
       // What has arrived can't be done twice: the server's no may be the first news of it. A check holds nobody.
-      if (isLost && wasRefused(failure)) void tell('上次提交未收到结果，可能已经成功。请到列表中核对。')
+      if (isLost && wasRefused(failure)) void tell(`${MAY_BE_DONE}请到列表中核对。`)
       isLost ||= held.value && wasLost(failure)
     } finally {
       busy.value = held.value = false
@@ -79,7 +81,8 @@ export function useSubmit() {
     const news = await check(withMask(newsOf(judged, passes)))
     if (!news) return sheet.value
     sheet.value = false
-    void tell(news)
+    // The change may be his own.
+    void tell(isLost ? MAY_BE_DONE + news : news)
     return false
   }
 
