@@ -1,5 +1,4 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
-import { isHidden } from '@/platform/foreground'
 
 /** Waits; what comes after the wait never runs once the page is gone. */
 export function usePause(): (milliseconds: number) => Promise<void> {
@@ -18,15 +17,6 @@ export function usePause(): (milliseconds: number) => Promise<void> {
       }, milliseconds)
       timers.add(timer)
     })
-}
-
-/** Between questions that are asked again and again: none is, as long as the user looks elsewhere. */
-export function usePausesSeen(): (milliseconds: number) => Promise<void> {
-  const pause = usePause()
-  return async (milliseconds) => {
-    await pause(milliseconds)
-    while (isHidden()) await pause(1000)
-  }
 }
 
 export interface Countdown {

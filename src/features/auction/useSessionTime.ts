@@ -3,7 +3,7 @@ import { countdownTarget, endLoadStep } from './hall'
 import type { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
 import type { AuctionSession } from '@/commands/auctionRecords'
-import { usePausesSeen } from '@/composables/timers'
+import { usePausesSeen } from '@/composables/usePausesSeen'
 import type { LoadedRecord } from '@/composables/useRecord'
 
 /**

@@ -303,6 +303,27 @@ test('a transfer that failed is told, however late', async () => {
   await app.sees('银行卡已冻结')
 })
 
+test('a transfer on its way leaves its user alone while he has to log in, and is told afterwards', async () => {
+  const app = await startApp(seller)
+  const renewed = app.disturb('get_payment_flow_result', { code: 401 })
+  await app.open(`${shop}/accountPay`)
+  await app.fill('结转金额', '3')
+  await app.tap('提交')
+  await app.tap('关闭')
+  await app.shows('pages/Login/index')
+  renewed()
+  await app.tap('忘记密码')
+  await app.shows('pages/Login/ForgetPwd')
+  await app.pass(60_000)
+  await app.shows('pages/Login/ForgetPwd')
+  app.back()
+  await app.fill('手机号码', seller)
+  await app.fill('登录密码', 'Fegang2026')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('登录')
+  await app.sees('资金结转成功')
+})
+
 test('a deposit that is accepted without a word is paid', async () => {
   const app = await startApp(seller)
   await app.open(`${shop}/goodsCreditpayment`, {}, give(paymentDue, { amt: 500, resourceCodeList: ['ZY1'] }))

@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useBankResult, type Rhythm } from './useBankResult'
+import { storage } from '@/platform/storage'
 
 const bank = vi.hoisted(() => ({ asked: [] as number[], answers: [] as (number | null)[] }))
 vi.mock('@/commands/payment', () => ({
@@ -12,6 +13,8 @@ vi.mock('@/commands/payment', () => ({
     return { data: { status } }
   },
 }))
+
+storage.set('token', 'of who pays')
 
 /** How long after the instruction the bank is asked, in seconds, and what comes of it. */
 test.each<[does: string, rhythm: Rhythm, answers: (number | null)[], asked: number[], status?: number]>([

@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { get_payment_flow_result } from '@/commands/payment'
 import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
-import { usePausesSeen } from '@/composables/timers'
+import { usePausesSeen } from '@/composables/usePausesSeen'
 
 export interface Rhythm {
   /** Milliseconds from the instruction to the first question, and from an answer to the next one. */
