@@ -404,6 +404,21 @@ const forms: Line[] = [
 
 const looks: Line[] = [
   [
+    '驳回的回单',
+    carrier,
+    async () => {
+      const transport = await findTransport(({ status, vehicles }) => status === 56 && vehicles.length === 3)
+      const [truck] = transport.vehicles as [Transport['vehicles'][0]]
+      return {
+        page: 'pages/managementLogistics/receiptUpload',
+        id: transport.quoteId,
+        taps: ['提交'],
+        done: '回单上传成功',
+        changes: [figure(['发货磅单净重：', truck.vehicleNo], '31.5', () => truck.mission!, { deliveryWeight: 31.5 }), { store: () => (truck.isReject = 1) }],
+      }
+    },
+  ],
+  [
     '签收',
     buyer,
     async () => {

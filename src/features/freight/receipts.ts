@@ -78,4 +78,8 @@ export function receiptFacts(receipt: WaybillReceipt): Fact[] {
 
 /** What the carrier's form goes by, truck by truck. */
 export const receiptCards = ({ receiptVehicleList }: LogisticsQuote): Fact[][] =>
-  receiptVehicleList.map((receipt) => [fact('车牌号：', receipt.vehicleNo), ...receiptFacts(receipt)])
+  receiptVehicleList.map((receipt) => [
+    fact('车牌号：', receipt.vehicleNo),
+    ...(isSentBack(receipt) ? [fact('回单：', `${receipt.vehicleNo}已驳回`)] : []),
+    ...receiptFacts(receipt),
+  ])
