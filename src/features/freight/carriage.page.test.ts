@@ -97,7 +97,6 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.sees('网络错误')
   mend()
   await app.tap('提交')
-  await app.tap('再次提交')
   await app.sees('回单上传成功')
   await app.shows(list)
   expect(third).toMatchObject({ stage: 2, deliveryWeight: 31.5, transportWeight: 31.44, startTime: null })
