@@ -13,7 +13,9 @@ const isFile = (value: unknown): boolean => isObject(value) && 'id' in value && 
 export const plainOf = (value: unknown): unknown =>
   value === undefined
     ? value
-    : JSON.parse(JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)))
+    : JSON.parse(
+        JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)),
+      )
 
 type Equal = (one: unknown, other: unknown) => boolean
 
@@ -35,7 +37,8 @@ const areRows = (value: unknown): value is Row[] => Array.isArray(value) && valu
 /** A member of a list without ids is known by his company. */
 const isSame = (one: Row, other: Row): boolean =>
   one.id || other.id ? one.id === other.id : Boolean(one.companyId) && one.companyId === other.companyId
-const areStored = (value: unknown): value is Row[] => areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
+const areStored = (value: unknown): value is Row[] =>
+  areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
 
 /** Where both have changed the same figure, the others that hang on it are reckoned anew in `own`, or taken from `now`. */
 export type Reckon<Row> = (own: Row, now: Row) => unknown
@@ -77,9 +80,13 @@ export function renewed<Held>(own: Held, before: unknown, now: Held, reckon?: Re
   if (areRows(own) && areRows(before) && areRows(now) && (areStored(before) || areStored(now))) {
     return renewedRows(own, before, now, reckon as Reckon<Row>) as Held
   }
-  if (Array.isArray(own) || isFile(own) || !isObject(own) || !isObject(before) || !isObject(now)) return same(plainOf(own), before) ? now : own
+  if (Array.isArray(own) || isFile(own) || !isObject(own) || !isObject(before) || !isObject(now))
+    return same(plainOf(own), before) ? now : own
   // It stays the same object: a row's card is neither folded nor left.
-  return patch<Fields, Fields>(own, eachField(Object.keys({ ...own, ...now }), (key) => renewed(own[key], before[key], (now as Fields)[key]))) as Held
+  return patch<Fields, Fields>(
+    own,
+    eachField(Object.keys({ ...own, ...now }), (key) => renewed(own[key], before[key], (now as Fields)[key])),
+  ) as Held
 }
 
 /** What was entered over `before`, and came back as plain values, put into a form as it stands `now`. */
@@ -90,5 +97,8 @@ export function reentered<Held>(now: Held, entered: unknown, before?: unknown): 
     return now
   }
   if (!isObject(now) || !isObject(entered) || Array.isArray(now) || isFile(now)) return entered as Held
-  return patch<Fields, Fields>(now, eachField(Object.keys(entered), (key) => reentered(now[key], entered[key], (before as Fields | undefined)?.[key]))) as Held
+  return patch<Fields, Fields>(
+    now,
+    eachField(Object.keys(entered), (key) => reentered(now[key], entered[key], (before as Fields | undefined)?.[key])),
+  ) as Held
 }

@@ -66,7 +66,13 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     }
   }
 
-  const loaded = reactive({ record, state: known === undefined ? 'loading' : 'loaded', forbidden: '', isOld: false, load }) as LoadedRecord<Record>
+  const loaded = reactive({
+    record,
+    state: known === undefined ? 'loading' : 'loaded',
+    forbidden: '',
+    isOld: false,
+    load,
+  }) as LoadedRecord<Record>
   if (known === undefined) void load()
   return loaded
 }

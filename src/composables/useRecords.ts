@@ -131,6 +131,16 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     unmask()
   })
 
-  const list = reactive({ rows, keyOf, pageNo: 0, more: false, loading: null, failed: null, forbidden: '', searches: 0, load }) as RecordList<Row>
+  const list = reactive({
+    rows,
+    keyOf,
+    pageNo: 0,
+    more: false,
+    loading: null,
+    failed: null,
+    forbidden: '',
+    searches: 0,
+    load,
+  }) as RecordList<Row>
   return list
 }

@@ -43,7 +43,8 @@ export const postJson = (url: string, body: string, headers?: Record<string, str
   send(url, json(body, headers))
 
 /** A server at another address than the web page would have to allow it, and without that takes no request at all. */
-const toldToClose = (url: string): Record<string, string> => (onPhone || new URL(url, location.href).origin === location.origin ? { 'x-connection': 'close' } : {})
+const toldToClose = (url: string): Record<string, string> =>
+  onPhone || new URL(url, location.href).origin === location.origin ? { 'x-connection': 'close' } : {}
 
 /**
  * For what must not be done twice. Browsers send a POST again by themselves when a connection that they kept closes without a

@@ -94,7 +94,10 @@ export const currentQuestions = computed(() => questions.filter(({ page }) => !p
 watch(alivePages, () => questions.filter(({ page }) => page && !alivePages.includes(page)).forEach((question) => question.answer(false)))
 
 /** A modal; true when the user confirms. The back key cancels it, and `gone`, once there is nothing left to decide. */
-export function ask(text: MaybeRef<string>, { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {}): Promise<boolean> {
+export function ask(
+  text: MaybeRef<string>,
+  { gone, ...options }: Partial<Omit<Question, 'text' | 'answer'>> & { gone?: AbortSignal } = {},
+): Promise<boolean> {
   return new Promise((resolve) => {
     if (gone?.aborted) return resolve(false)
     const question: Question = {

@@ -2,7 +2,19 @@
 import { inject, onMounted, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import type { PageQuery, QueryValues } from './address'
 import type { PagePath } from './pageTable'
-import { backToEntries, closePage, exchangePage, pageBelow, switchTab, topPage, type Gift, type OpenPage, type PageFiles, type PageKey, type PlainPath } from './stack'
+import {
+  backToEntries,
+  closePage,
+  exchangePage,
+  pageBelow,
+  switchTab,
+  topPage,
+  type Gift,
+  type OpenPage,
+  type PageFiles,
+  type PageKey,
+  type PlainPath,
+} from './stack'
 import type { TabPath } from './tabBar'
 
 export const currentPage: InjectionKey<OpenPage> = Symbol('page')

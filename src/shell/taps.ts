@@ -20,7 +20,8 @@ export function bindTaps(): void {
     addEventListener(name, (event) => event.target instanceof Element && handler(event, event.target), { capture: true })
 
   listen('pointerdown', ({ pointerType, timeStamp, clientX, clientY }, target) => {
-    isSecond = pointerType === 'touch' && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR
+    isSecond =
+      pointerType === 'touch' && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR
     if (!isSecond) control = target.closest(CONTROL) ?? target
   })
   listen('click', (event, target) => {

@@ -81,7 +81,15 @@ export const useAppStore = defineStore('app', {
 
     /** Another user may have been here before. */
     forgetUser() {
-      patch(this, { homeKeyword: '', auctionType: 0, roleResolved: false, roleMissed: false, isLogisticsProvider: false, isAuctionCompany: false, companyInfo: {} })
+      patch(this, {
+        homeKeyword: '',
+        auctionType: 0,
+        roleResolved: false,
+        roleMissed: false,
+        isLogisticsProvider: false,
+        isAuctionCompany: false,
+        companyInfo: {},
+      })
     },
 
     /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */

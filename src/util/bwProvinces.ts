@@ -35,4 +35,5 @@ const names = {
 /** The provinces that the e-invoice service knows, under its own codes. */
 export const bwProvinceList = Object.entries(names).map(([code, name]) => ({ code: `${code}00`, name }))
 
-export const bwProvinceCode = (province: string | null | undefined): string => bwProvinceList.find(({ name }) => name === province)?.code ?? ''
+export const bwProvinceCode = (province: string | null | undefined): string =>
+  bwProvinceList.find(({ name }) => name === province)?.code ?? ''

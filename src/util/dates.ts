@@ -82,5 +82,7 @@ export function daysText(days: readonly [number, number] | null): { rangeTime: s
 }
 
 /** From the start of the first day to the last second of the last one; `unset` twice for no range. */
-export const wholeDays = <None extends '' | null | undefined>(days: readonly [number, number] | null, unset: None): [from: number | None, to: number | None] =>
-  days ? [dayOf(days[0])!, dayEnd(days[1])] : [unset, unset]
+export const wholeDays = <None extends '' | null | undefined>(
+  days: readonly [number, number] | null,
+  unset: None,
+): [from: number | None, to: number | None] => (days ? [dayOf(days[0])!, dayEnd(days[1])] : [unset, unset])

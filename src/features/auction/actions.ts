@@ -45,7 +45,10 @@ export const deeds: Record<SessionAction, Deed<Subject>> = {
   申请终止: decides('发起场次终止', end_auction_session, end_auction_session_buyer),
   发起签署: {
     check: () => auction_session_sign_check({}),
-    page: ({ id, auctionSessionCode }) => ['pages/contractManage/index', { templeteType: 23, buzId: id, contractType: 2, buzNo: auctionSessionCode }],
+    page: ({ id, auctionSessionCode }) => [
+      'pages/contractManage/index',
+      { templeteType: 23, buzId: id, contractType: 2, buzNo: auctionSessionCode },
+    ],
   },
   审核: { page: ({ id }) => ['pages/sellerCenter/auctionManage/aucntionAuditPage', { id }] },
   场次评定: { page: ({ id }) => ['pages/buyerCenter/biddingManage/auctionAccess', { id }] },

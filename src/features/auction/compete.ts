@@ -131,7 +131,8 @@ export function toSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilt
     ...range('endTime', filter.ends),
     ...(wins && range('winTime', filter.wins)),
     // Of what is sold, nothing is left out until a chip has been tapped.
-    ...(chips && (filter.statuses || side.type === 1) && { statusList: chips.flatMap(({ value }) => (chosen.includes(value) ? value : [])) }),
+    ...(chips &&
+      (filter.statuses || side.type === 1) && { statusList: chips.flatMap(({ value }) => (chosen.includes(value) ? value : [])) }),
     ...(follows && { isSignUp: filter.isSignUp ?? '', isBidPrice: filter.isBidPrice ?? '' }),
     ...(side.type === 1 && { auctionSessionType: 1 }),
     ...(tab.bids && { tab: tab.bids }),
@@ -141,7 +142,10 @@ export function toSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilt
 /** Whether the tab shows only a part: what filters another one counts for nothing here. */
 export function isNarrowed(side: AuctionSide, tab: CompeteTab, filter: CompeteFilter): boolean {
   const asked = (entries: CompeteFilter) =>
-    JSON.stringify([toSearch(side, tab, { ...entries, statuses: null }), fieldsOf(side, tab).chips && chosenChips(side, tab, entries).toSorted()])
+    JSON.stringify([
+      toSearch(side, tab, { ...entries, statuses: null }),
+      fieldsOf(side, tab).chips && chosenChips(side, tab, entries).toSorted(),
+    ])
   return asked(filter) !== asked(blankFilter)
 }
 

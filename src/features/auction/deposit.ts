@@ -15,5 +15,9 @@ export function isDepositSent(auctionSessionCode: string): boolean {
 }
 
 /** Pays what the server asks of who signs up, or of who holds the session. */
-export const openDeposit = (side: AuctionSide, { amt, auctionSessionCode }: AuctionDepositInfo, type: 'signUp' | 'publish'): Promise<void> =>
+export const openDeposit = (
+  side: AuctionSide,
+  { amt, auctionSessionCode }: AuctionDepositInfo,
+  type: 'signUp' | 'publish',
+): Promise<void> =>
   openPage(`${side.folder}/securityDepositpayment`, { type }, give(paymentDue, { amt, resourceCodeList: [auctionSessionCode] }))

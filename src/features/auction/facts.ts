@@ -74,7 +74,8 @@ export function sessionFacts(side: AuctionSide, session: AuctionSession, isRevie
 const weight = (dish: AuctionDishTerms): Fact => still('重量：', weighedOrDash(dish.weight, dish.weightUnit), { strong: true })
 
 const amount = (label: string, value: NumberLike, more?: Partial<Fact>): Fact => fact(label, showAmount(value), more)
-const amountOrDash = (label: string, value: NumberLike): Fact => fact(label, Number(value) ? showAmount(value) : '-', { copy: showAmount(value) })
+const amountOrDash = (label: string, value: NumberLike): Fact =>
+  fact(label, Number(value) ? showAmount(value) : '-', { copy: showAmount(value) })
 
 const papers = (dish: AuctionDishTerms): Fact[] =>
   pair(
@@ -157,7 +158,10 @@ const contactFacts = ({ address, userName, userPhone, businessScope }: AuctionSi
   fact('经营范围：', businessScope),
 ]
 
-export const memberFacts = (member: AuctionSpecifyCompany): Fact[] => [fact('会员名称：', member.companyName, { strong: true }), ...contactFacts(member)]
+export const memberFacts = (member: AuctionSpecifyCompany): Fact[] => [
+  fact('会员名称：', member.companyName, { strong: true }),
+  ...contactFacts(member),
+]
 
 /** To who reviews a sign-up. */
 export const applicantFacts = (signUp: AuctionSignUp): Fact[] => [

@@ -10,7 +10,11 @@ import { showAmount } from '@/util/numbers'
 export type DishPrices = Record<number, AuctionBidPrice>
 
 /** The beginning of a session that is to come, and the end of one that runs; nothing counts down to anything else. */
-export function countdownTarget({ status, beginTime, realEndTime }: Pick<AuctionSession, 'status' | 'beginTime' | 'realEndTime'>): number | null {
+export function countdownTarget({
+  status,
+  beginTime,
+  realEndTime,
+}: Pick<AuctionSession, 'status' | 'beginTime' | 'realEndTime'>): number | null {
   if (status === SESSION.coming) return beginTime
   return status === SESSION.running ? realEndTime : null
 }
@@ -51,7 +55,11 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
 }
 
 /** A reply may be older than the hall's latest message, and the server's other answers may not know yet that it is over. */
-export function keepNews(answered: AuctionSession, shown: AuctionSession, { isOlder, isOver }: { isOlder: boolean; isOver: boolean }): AuctionSession {
+export function keepNews(
+  answered: AuctionSession,
+  shown: AuctionSession,
+  { isOlder, isOver }: { isOlder: boolean; isOver: boolean },
+): AuctionSession {
   const { status, realEndTime } = shown
   if (isOlder) return { ...answered, status, realEndTime }
   return isOver && isOpen(answered) ? { ...answered, status } : answered

@@ -25,7 +25,8 @@ export interface Notice {
   notes: string[]
 }
 
-const shown = <Item extends TemplateItem>(items: Item[] | null | undefined): Item[] => (items ?? []).filter(({ visible }) => Number(visible) === 1)
+const shown = <Item extends TemplateItem>(items: Item[] | null | undefined): Item[] =>
+  (items ?? []).filter(({ visible }) => Number(visible) === 1)
 
 const textOf = ({ columnValue }: TemplateItem): string => columnValue ?? ''
 

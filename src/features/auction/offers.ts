@@ -8,13 +8,15 @@ type Rules = Pick<AuctionSession, 'bidType' | 'publicityStartPrice'>
 type Prices = Pick<AuctionDish, 'startPrice' | 'priceRange'>
 
 /** The start price, unless it is a secret. */
-const knownStart = ({ publicityStartPrice }: Rules, { startPrice }: Prices): number => (publicityStartPrice === 1 ? 0 : Number(startPrice) || 0)
+const knownStart = ({ publicityStartPrice }: Rules, { startPrice }: Prices): number =>
+  publicityStartPrice === 1 ? 0 : Number(startPrice) || 0
 
 /** What is bid for a dish so far; the others' secret bids count for nothing. */
 const current = (live: AuctionBidPrice | undefined, session: Rules): number => (isSealed(session) ? 0 : Number(live?.curPrice) || 0)
 
 /** What the dish stands at; 0 where nobody has bid and the start price is a secret. */
-const standing = (live: AuctionBidPrice | undefined, session: Rules, dish: Prices): number => current(live, session) || knownStart(session, dish)
+const standing = (live: AuctionBidPrice | undefined, session: Rules, dish: Prices): number =>
+  current(live, session) || knownStart(session, dish)
 
 /** What stands in it before the user has entered anything: the price that has to be beaten. */
 export const firstOffer = (live: AuctionBidPrice | undefined): string => (Number(live?.curPrice) ? String(live!.curPrice) : '')

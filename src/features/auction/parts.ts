@@ -27,7 +27,9 @@ type Tell = (side: AuctionSide, session: AuctionSession) => FactSheet
 const winners: Tell = (side, { auctionDishWinBidList }) => ({
   cards: auctionDishWinBidList.map((bid) => {
     const { orderId } = bid
-    const openOrder = orderId ? () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side.type === 0 ? 1 : 0 }) : undefined
+    const openOrder = orderId
+      ? () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side.type === 0 ? 1 : 0 })
+      : undefined
     return { head: fact(`${side.dish}号：`, bid.dishCode), blocks: [{ facts: winnerFacts(side, bid, openOrder) }] }
   }),
 })

@@ -27,6 +27,7 @@ export function createServerClock() {
       most = Infinity
     },
     /** Milliseconds from now. */
-    until: (time: number | null): number | null => (time === null || least === -Infinity ? null : Math.max(0, time - ahead() - performance.now())),
+    until: (time: number | null): number | null =>
+      time === null || least === -Infinity ? null : Math.max(0, time - ahead() - performance.now()),
   }
 }

@@ -19,7 +19,11 @@ export type SessionAction =
 type Row = Pick<AuctionSession, 'status' | 'sessionSource' | 'showResubmit'>
 
 /** An auction company leads what is its own; what was entrusted to it, it only reviews. */
-export function sessionActions({ type }: { type: AuctionType }, { status, sessionSource, showResubmit }: Row, isAuctionCompany: boolean): SessionAction[] {
+export function sessionActions(
+  { type }: { type: AuctionType },
+  { status, sessionSource, showResubmit }: Row,
+  isAuctionCompany: boolean,
+): SessionAction[] {
   const isSale = type === 0
   const leads = !isAuctionCompany || sessionSource === 1
   const canEnd: number[] = [SESSION.coming, SESSION.unpublished, ...(isSale ? [SESSION.unsigned, SESSION.signing] : [])]

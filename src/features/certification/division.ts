@@ -36,7 +36,8 @@ export const withArea = (chosen: readonly DivisionNode[]): Partial<Division> => 
   area: chosen.at(-1)?.adDivisionName ?? '',
 })
 
-const find = (nodes: readonly DivisionNode[] | null | undefined, name: string) => nodes?.find(({ adDivisionName }) => adDivisionName === name)
+const find = (nodes: readonly DivisionNode[] | null | undefined, name: string) =>
+  nodes?.find(({ adDivisionName }) => adDivisionName === name)
 
 export const findProvince = (tree: readonly DivisionNode[], { province }: Division) => find(tree, province)
 

@@ -11,7 +11,10 @@ interface LegalPersonCard {
   juridicalCardEndTime: string
 }
 
-export const legalPersonOf = ({ name = '', idCardNo = '' }: Partial<IdCardFront>) => ({ juridicalPerson: name, juridicalCardNumber: idCardNo })
+export const legalPersonOf = ({ name = '', idCardNo = '' }: Partial<IdCardFront>) => ({
+  juridicalPerson: name,
+  juridicalCardNumber: idCardNo,
+})
 
 export const legalCardDaysOf = ({ issueDate, expiryDate }: Partial<IdCardBack>) => ({
   juridicalCardStartTime: paperDay(issueDate),

@@ -35,15 +35,18 @@ export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
 type Quantity = [weight: NumberLike, num: NumberLike]
 
 /** A line under its card: what was asked for, and what became of it. */
-const lineFacts = ({ breed, spec, weightUnit, numUnit }: Goods, side: OrderUserType, ...quantities: [asked: Quantity, moved: Quantity]): Fact[] =>
-  [
-    fact('品名：', breed),
-    fact('规格：', spec),
-    ...quantities.flatMap(([weight, num], index) => {
-      const what = index === 0 ? '提单' : side === 1 ? '发货' : '签收'
-      return [fact(`${what}重量：`, weighed(weight, weightUnit)), fact(`${what}数量：`, counted(num, numUnit))]
-    }),
-  ]
+const lineFacts = (
+  { breed, spec, weightUnit, numUnit }: Goods,
+  side: OrderUserType,
+  ...quantities: [asked: Quantity, moved: Quantity]
+): Fact[] => [
+  fact('品名：', breed),
+  fact('规格：', spec),
+  ...quantities.flatMap(([weight, num], index) => {
+    const what = index === 0 ? '提单' : side === 1 ? '发货' : '签收'
+    return [fact(`${what}重量：`, weighed(weight, weightUnit)), fact(`${what}数量：`, counted(num, numUnit))]
+  }),
+]
 
 export const billLineFacts = (line: DeliveryBillItem, side: OrderUserType): Fact[] =>
   lineFacts(line, side, [line.weight, line.num], [line.transportWeight, line.transportNum])
@@ -175,11 +178,15 @@ const movedCards = (lines: readonly ShippedLine[], vehicles: readonly DeliveryVe
   ...vehicles.map(arrivedVehicleFacts),
 ]
 
-export const shipmentCards = ({ deliveryItemList, vehicleInfoList }: ShipmentInfo): Fact[][] => movedCards(deliveryItemList, vehicleInfoList)
+export const shipmentCards = ({ deliveryItemList, vehicleInfoList }: ShipmentInfo): Fact[][] =>
+  movedCards(deliveryItemList, vehicleInfoList)
 
 export const signingCards = ({ deliveryItemVOS, vehicleInfoList, unSignApplyItemVOList }: SignApplyInfo): Fact[][] => [
   ...movedCards(deliveryItemVOS, vehicleInfoList),
-  ...unSignApplyItemVOList.map((line) => [fact('单价（元）：', amountOrDash(line.price)), ...billed(line.deliveryNum, line.deliveryWeight, line)]),
+  ...unSignApplyItemVOList.map((line) => [
+    fact('单价（元）：', amountOrDash(line.price)),
+    ...billed(line.deliveryNum, line.deliveryWeight, line),
+  ]),
 ]
 
 export const receiptCards = (receipt: TransportRecord, isSellerPage: boolean): Fact[][] => [

@@ -15,7 +15,8 @@ type Test = (bill: DeliveryBill) => boolean
 /** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
 const isSellers: Test = ({ orderType }) => orderType === sourceEnum.sellerCreate
 const isUnlocked: Test = ({ lockStatus }) => lockStatus !== 1
-const canSign: Test = ({ deliveryStatus, showSignBtn }) => (deliveryStatus === BILL.open || deliveryStatus === BILL.partlySigned) && showSignBtn === 'Y'
+const canSign: Test = ({ deliveryStatus, showSignBtn }) =>
+  (deliveryStatus === BILL.open || deliveryStatus === BILL.partlySigned) && showSignBtn === 'Y'
 const canVoid =
   (side: OrderUserType): Test =>
   (bill) =>
@@ -39,7 +40,10 @@ const ships = (type: 'add' | 'edit'): Opening<Subject> => ({
 })
 
 export const seeBill: Opening<Subject> = {
-  page: (bill, side) => [side === 1 ? 'pages/sellerCenter/pickUpManage/detail' : 'pages/buyerCenter/pickUpManage/detail', oneSide(bill, side)],
+  page: (bill, side) => [
+    side === 1 ? 'pages/sellerCenter/pickUpManage/detail' : 'pages/buyerCenter/pickUpManage/detail',
+    oneSide(bill, side),
+  ],
 }
 
 const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
@@ -80,4 +84,5 @@ export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType):
   receipt.showEditBtn === 'Y'
 
 /** The server sends only the words. */
-export const isVoid = ({ transportStatusStr }: TransportRecord): boolean => transportStatusStr === getLabelName(BILL.void, transportStatusList)
+export const isVoid = ({ transportStatusStr }: TransportRecord): boolean =>
+  transportStatusStr === getLabelName(BILL.void, transportStatusList)

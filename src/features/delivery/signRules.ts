@@ -6,7 +6,10 @@ import { sourceEnum } from '@/util/orderTables'
 import { isNum, isQuantity, isSized, isZero, isZeroWeight } from '@/util/pcValidate'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
-export function isUnpriced({ orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>, side: OrderUserType): boolean {
+export function isUnpriced(
+  { orderType, orderWeight, dishType }: Pick<TransportRecord, 'orderType' | 'orderWeight' | 'dishType'>,
+  side: OrderUserType,
+): boolean {
   const isAuctioned = orderType === sourceEnum.auctionOrder || orderType === sourceEnum.buyerAuctionOrder
   return dishType === 1 || (side === 0 && orderWeight === 0 && isAuctioned)
 }

@@ -59,7 +59,16 @@ export function takeMan(row: CrewRow, man: CompanyDriver): void {
 }
 
 /** A photo that there is none of is not named. */
-export const toDispatch = ({ photos, vehicleNo, vehicleId, vehicleColour, carType, driver, phone, cardNumber }: CrewRow): VehicleToDispatch => ({
+export const toDispatch = ({
+  photos,
+  vehicleNo,
+  vehicleId,
+  vehicleColour,
+  carType,
+  driver,
+  phone,
+  cardNumber,
+}: CrewRow): VehicleToDispatch => ({
   vehicleNo,
   vehicleColour: vehicleColour ?? '',
   driver,

@@ -16,7 +16,8 @@ export interface StatusTab {
 }
 
 function tabsOf(first: StatusTab, invoicing: string, failed: readonly TransportStatus[]): StatusTab[] {
-  const { unsigned, signing, noTrucks, trucksNamed, trucksChanged, underWay, receiptSent, unsettled, settlementSent, settlementChanged } = TRANSPORT
+  const { unsigned, signing, noTrucks, trucksNamed, trucksChanged, underWay, receiptSent, unsettled, settlementSent, settlementChanged } =
+    TRANSPORT
   const { unpaid, uninvoiced, inBreach, done } = TRANSPORT
   const moved = [noTrucks, trucksNamed, inBreach, underWay, receiptSent, trucksChanged]
   const settled = [unsettled, settlementSent, settlementChanged, unpaid, uninvoiced, done]
@@ -44,7 +45,9 @@ export const transportTabs: Record<FreightSide, readonly StatusTab[]> = {
 }
 
 const optionOf = (status: TransportStatus, side: FreightSide): OptionItem<TransportStatus>[] =>
-  WAYBILL_STATUS_OPTIONS[side].filter(({ value }) => value === status).map(({ label, value }) => ({ label: label.replace(/^报价/, ''), value }))
+  WAYBILL_STATUS_OPTIONS[side]
+    .filter(({ value }) => value === status)
+    .map(({ label, value }) => ({ label: label.replace(/^报价/, ''), value }))
 
 /** The statuses to choose from in a tab; none where it has only one. Among quotes a chip need not say that it is about them. */
 export function statusChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<TransportStatus>[] {

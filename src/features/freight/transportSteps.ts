@@ -26,7 +26,16 @@ export const at =
     statuses.some((one) => TRANSPORT[one] === status)
 
 /** From the contract to what is agreed to be paid. */
-export const contracted = ['noTrucks', 'trucksNamed', 'trucksChanged', 'underWay', 'receiptSent', 'unsettled', 'settlementSent', 'settlementChanged'] as const
+export const contracted = [
+  'noTrucks',
+  'trucksNamed',
+  'trucksChanged',
+  'underWay',
+  'receiptSent',
+  'unsettled',
+  'settlementSent',
+  'settlementChanged',
+] as const
 
 export const both =
   (one: Test, other: Test): Test =>

@@ -38,7 +38,11 @@ export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '
 /** What it names follows below: it lacks no text of its own. */
 export const headingFact = (label: string): Fact => fact(label, ' ', { copy: '' })
 
-export const cardPhotos = (label: string, front: AttachmentRecord | null | undefined, back: AttachmentRecord | null | undefined): Fact[] => [
+export const cardPhotos = (
+  label: string,
+  front: AttachmentRecord | null | undefined,
+  back: AttachmentRecord | null | undefined,
+): Fact[] => [
   headingFact(label),
   ...pair(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] })),
 ]

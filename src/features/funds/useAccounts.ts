@@ -17,7 +17,9 @@ export function useAccounts(isPerson: boolean) {
   const info = useRecord(() => get_bank_account_info({ platType: 1 }))
   const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
   const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }))
-  const holder = useRecord(async (): Reply<AccountHolder> => ({ data: (await (isPerson ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {} }))
+  const holder = useRecord(async (): Reply<AccountHolder> => ({
+    data: (await (isPerson ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {},
+  }))
 
   const load = () => Promise.all([info, amount, packets, holder].map((record) => record.load()))
   onShow((entered) => entered || load())

@@ -15,7 +15,10 @@ import { bigAdd, toFixed } from '@/util/numbers'
 const FIVE_MEGABYTES = 5 * 1024 * 1024
 
 /** What the stored invoices of goods and of freight have in common. */
-export type KnownInvoice = Pick<LogisticsInvoice, 'invoiceId' | 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'> &
+export type KnownInvoice = Pick<
+  LogisticsInvoice,
+  'invoiceId' | 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'
+> &
   Pick<StoredInvoice, 'remark' | 'startTime' | 'sysAttachment'>
 
 interface InvoiceForm {

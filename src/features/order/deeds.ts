@@ -55,7 +55,11 @@ export const deeds = {
   uploadCheck: opens('pages/sellerCenter/orderManage/uploadCheck'),
   bookDelivery: opens('pages/market/DeliveryRequest'),
   settle: {
-    page: (order, side) => ['pages/market/OrderSettlement', oneSide(order, side), give(orderToSettle, { invoiceReverseFlag: order.invoiceReverseFlag })],
+    page: (order, side) => [
+      'pages/market/OrderSettlement',
+      oneSide(order, side),
+      give(orderToSettle, { invoiceReverseFlag: order.invoiceReverseFlag }),
+    ],
   },
   confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm'),
   invoice: opens('pages/market/OrderInvoice'),
@@ -79,7 +83,10 @@ export const deeds = {
   finishPickUp: finishes('提货'),
   close: {
     ask: '是否确认关闭订单?',
-    send: (order, side) => (order.orderStatus === ORDER.unsigned || order.orderStatus === ORDER.signing ? close_wait_sign_order : close_order)(oneSide(order, side)),
+    send: (order, side) =>
+      (order.orderStatus === ORDER.unsigned || order.orderStatus === ORDER.signing ? close_wait_sign_order : close_order)(
+        oneSide(order, side),
+      ),
     done: '订单关闭完成',
   },
   withdraw: {

@@ -121,7 +121,12 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
   0: [
     [
       '订单确认',
-      all(not(from('sellerCreate')), awaits.order[0], may('showConfirm'), any(unlocked, all(from('hangOut', 'auctionOrder'), not(lockedBy(1))))),
+      all(
+        not(from('sellerCreate')),
+        awaits.order[0],
+        may('showConfirm'),
+        any(unlocked, all(from('hangOut', 'auctionOrder'), not(lockedBy(1)))),
+      ),
       deeds.confirm,
     ],
     [

@@ -2,7 +2,13 @@
 import { deliveryFacts, deliveryStatusText, deliveryTotals } from './deliveries'
 import { changeFacts, changeMark, operationFacts, vehicleFacts } from './history'
 import { settlementFacts, settlementTotals, sheetMark, withholdsTax } from './settlements'
-import { order_change, query_delivery_detail, query_settlement_detail, query_sys_record_log_detail, query_vehicle_info } from '@/commands/order'
+import {
+  order_change,
+  query_delivery_detail,
+  query_settlement_detail,
+  query_sys_record_log_detail,
+  query_vehicle_info,
+} from '@/commands/order'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { told } from '@/composables/useRecord'
 import { fact, type FactCard, type FactSheet } from '@/util/facts'

@@ -17,8 +17,11 @@ export const faithPage = (due: PaymentPageInfo, from?: 'logisticsRequestIndex') 
  * `from` names the page that made the order or the quote; none when an order was confirmed. The bond's page takes its place: a
  * second submission would make a second order.
  */
-export const bondPage = (due: PaymentPageInfo, from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart' | 'waybill' | 'quotationIndex', backUrl?: string) =>
-  ['pages/sellerCenter/shopManage/performancePayment', { from, backUrl }, give(paymentDue, due)] as const
+export const bondPage = (
+  due: PaymentPageInfo,
+  from?: 'ImmediateOrder' | 'resourceSubmit' | 'cart' | 'waybill' | 'quotationIndex',
+  backUrl?: string,
+) => ['pages/sellerCenter/shopManage/performancePayment', { from, backUrl }, give(paymentDue, due)] as const
 
 /** The server names a session by a code of its own, and a fee by its code alone. */
 type Share = Pick<Partial<PaymentPageInfo>, 'amt'> & { resourceCodeList?: string | string[] | null; auctionSessionCode?: string }

@@ -9,7 +9,10 @@ import { bigAdd } from '@/util/numbers'
  * What the account's movements tell of a payment whose reply was lost: undefined unless just this sum has been moved for
  * these codes since that day.
  */
-export async function findPayment(codes: string, { time, amount }: { time: number; amount?: NumberLike }): Promise<PaymentFlowResult | undefined> {
+export async function findPayment(
+  codes: string,
+  { time, amount }: { time: number; amount?: NumberLike },
+): Promise<PaymentFlowResult | undefined> {
   const [startTime = 0, endTime = 0] = wholeDays([time, Date.now()], undefined)
   const search = { transtype: 0, transtypeName: '全部', startTime, endTime, platType: 1, bankType: 0, pageNo: 1, pageSize: 50 } as const
   const { data } = await withMask(page_user_bank_flow(search)).catch(() => ({ data: null }))

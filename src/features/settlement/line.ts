@@ -19,7 +19,8 @@ export type SettleField =
   | (typeof forfeitFields)[number]
   | (typeof withheldFields)[number]
 
-type Worked = 'exclusiveTaxAmount' | 'totalTaxPaid' | 'unVatPaid' | 'unIncomeTaxPaid' | 'unSurTaxPaid' | 'unTotalTaxPaid' | 'settlementPayment'
+type Worked =
+  'exclusiveTaxAmount' | 'totalTaxPaid' | 'unVatPaid' | 'unIncomeTaxPaid' | 'unSurTaxPaid' | 'unTotalTaxPaid' | 'settlementPayment'
 
 export interface SettleLine extends Record<SettleField | Worked, string> {
   /** The loaded one's; merged lines are named by their goods, for the server names them anew each time. */
@@ -88,7 +89,9 @@ export function edited(before: SettleLine, field: SettleField, text: string, rul
       return withTaxes(byWeight(line, rules), rules)
     case 'cinderWeight':
       // The weight follows; the cinder stays as it is typed.
-      return isWeighed(line) ? { ...withTaxes(byWeight({ ...line, settleWeight: restOf(line, text) }, rules), rules), cinderWeight: text } : line
+      return isWeighed(line)
+        ? { ...withTaxes(byWeight({ ...line, settleWeight: restOf(line, text) }, rules), rules), cinderWeight: text }
+        : line
     case 'price':
       return withTaxes(byPrice({ ...line, handAmount: toFixed(calcHandPrice(text, rules.rates.withholding)) }, rules), rules)
     case 'handAmount':
@@ -184,7 +187,10 @@ const taxFields = [
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
   ...goodsOf(item),
-  share: bigDivide(forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), Number(item.settleAmount)), item.settleWeight),
+  share: bigDivide(
+    forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), Number(item.settleAmount)),
+    item.settleWeight,
+  ),
   signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
   unit: item.settleWeightUnit || '吨',
   load: loadOf(item.settleWeight, item.cinderWeight),

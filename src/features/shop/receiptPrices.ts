@@ -66,7 +66,12 @@ export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet): void 
   row.maxHomePrice = handOf(row.maxPrice)
 }
 
-export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({ ...row, ...boxTexts(row), remark: row.remark ?? '', isChecked: 0 })
+export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries => ({
+  ...row,
+  ...boxTexts(row),
+  remark: row.remark ?? '',
+  isChecked: 0,
+})
 
 /** After one of the hand prices has changed: the other end of the range stays. */
 export function followHand(row: ReceiptPriceEntries, end: 'min' | 'max', rates: TaxRateSet): void {

@@ -28,7 +28,9 @@ type WeightText = (weight: DecimalValue) => string
 /** How much there was, and what is left of it once a part is traded. */
 export const stockOf = (label: string, record: Stock, weightText?: Parameters<typeof quantityText>[1]): LabelledText[] => [
   [label, quantityText(record, weightText)],
-  ...(record.lockWeight && record.weightUnit !== UNLIMITED ? ([['剩余量：', quantityText({ ...record, ...leftOf(record) }, weightText)]] satisfies LabelledText[]) : []),
+  ...(record.lockWeight && record.weightUnit !== UNLIMITED
+    ? ([['剩余量：', quantityText({ ...record, ...leftOf(record) }, weightText)]] satisfies LabelledText[])
+    : []),
 ]
 
 /** How much is traded at a time, and until when. Told in the record's own unit, a demand without a limit has none at a time, either. */

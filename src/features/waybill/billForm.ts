@@ -44,7 +44,11 @@ interface Files {
 }
 
 /** It has no last day for quotes, and is nobody else's to see. */
-export const toBill = ({ carrier, terms, goods }: BillEntries, { attachments, pictures }: Files, carTypes: readonly OptionItem<number>[]): BillToSave => ({
+export const toBill = (
+  { carrier, terms, goods }: BillEntries,
+  { attachments, pictures }: Files,
+  carTypes: readonly OptionItem<number>[],
+): BillToSave => ({
   ...carrier,
   ...toTerms(terms, attachments, biddingModeList),
   endTime: null,

@@ -49,7 +49,9 @@ export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof fi
   return [
     ...crewFacts(line, phoneLabel),
     fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
-    ...rows.map(([label, field], at) => fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) })),
+    ...rows.map(([label, field], at) =>
+      fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) }),
+    ),
     // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
     ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
   ]

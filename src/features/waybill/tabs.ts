@@ -53,7 +53,11 @@ type Twin<Data> = (asked: { id: number }) => Promise<CommandReply<Data>>
 
 /** The shipper's command, then the carrier's. */
 const tells =
-  <Data>(asShipper: Twin<Data>, asCarrier: Twin<Data>, read: (data: NonNullable<Data>, view: View, side: FreightSide) => FactSheet[]): Tell =>
+  <Data>(
+    asShipper: Twin<Data>,
+    asCarrier: Twin<Data>,
+    read: (data: NonNullable<Data>, view: View, side: FreightSide) => FactSheet[],
+  ): Tell =>
   async ({ id, side }) => {
     const { data } = await (side === 1 ? asShipper : asCarrier)({ id })
     return (view) => (data ? read(data, view, side) : [{ cards: [] }])
@@ -71,7 +75,10 @@ function receiptFacts(receipt: WaybillReceipt): Fact[] {
     fact('起始运输时间：', timeText(receipt.startTime) || '-'),
     fact('送达时间：', timeText(receipt.endTime) || '-'),
   ]
-  return [...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts), fact('附件：', '', { files: receipt.sysAttachment })]
+  return [
+    ...(isSentBack(receipt) ? facts.map((one) => ({ ...one, changed: true })) : facts),
+    fact('附件：', '', { files: receipt.sysAttachment }),
+  ]
 }
 
 /** Before the first truck is weighed there is nothing to tell, not even a title. */
@@ -124,7 +131,9 @@ const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { c
 
 const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(sheetCard) }])
 
-const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [{ title: '变更信息', cards: list.map(changeCard) }])
+const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [
+  { title: '变更信息', cards: list.map(changeCard) },
+])
 
 // Invoices
 

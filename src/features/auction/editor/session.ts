@@ -179,7 +179,12 @@ function toDish(
   side: AuctionSide,
   { stored, estimate, ownership, approval, yard, place, estimatePrice, taxRate, dangerFlag, deliveryType, ...dish }: DishRow,
 ): AuctionDishToSave {
-  const { estimateAttachment: _, ownershipMaterialAttachment: __, approvalMaterialAttachment: ___, ...kept } = stored ?? ({ subject: '' } as AuctionDish)
+  const {
+    estimateAttachment: _,
+    ownershipMaterialAttachment: __,
+    approvalMaterialAttachment: ___,
+    ...kept
+  } = stored ?? ({ subject: '' } as AuctionDish)
   const idOf = (uploads: Uploads) => uploads.stored[0]?.id ?? ''
   const places = { [side.yard.name]: yard, [side.place.name]: place }
   const common = { ...kept, ...dish, ...places, deliveryType: deliveryType as Flag }
@@ -196,7 +201,10 @@ function toDish(
   } as AuctionDishToSave
 }
 
-const toMember = ({ operator, operatorId, operatorMobile, companyId, ...company }: MemberRow, people: readonly CompanyUser[]): MemberToSave => ({
+const toMember = (
+  { operator, operatorId, operatorMobile, companyId, ...company }: MemberRow,
+  people: readonly CompanyUser[],
+): MemberToSave => ({
   userList: [...people],
   ...company,
   companyId: Number(companyId),

@@ -11,7 +11,8 @@ import { getLabelValue } from '@/util/lookup'
 
 const photo = (label: string, file: AttachmentRecord | null | undefined): Fact => fact(label, '', { files: file ? [file] : [] })
 
-const measured = (label: string, value: NumberLike, unit: string): Fact => fact(label, value === null || value === undefined ? '' : `${value}${unit}`)
+const measured = (label: string, value: NumberLike, unit: string): Fact =>
+  fact(label, value === null || value === undefined ? '' : `${value}${unit}`)
 
 /** Both days in one piece each: the labels leave them little room. */
 function validityFact(label: string, start: NumberLike, end: NumberLike, hasEnded = isPast): Fact {
