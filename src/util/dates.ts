@@ -6,13 +6,21 @@ export const DAY = 86_400_000
 /** The server's clock stands in China, wherever the phone is. */
 const AHEAD = 8 * 3_600_000
 
-/** Days are those of China, which had summer time, too; the hours are the phone's. */
-const calendar = new Intl.DateTimeFormat('en-US', { timeZone: 'Asia/Shanghai', year: 'numeric', month: '2-digit', day: '2-digit' })
+/** Until 1991 China had summer time, which only the calendar of the system knows. It takes long to load. */
+const SUMMERS_ENDED = Date.UTC(1992, 0)
+let calendar: Intl.DateTimeFormat | undefined
 
+function chinaDay(milliseconds: number): string {
+  if (milliseconds > SUMMERS_ENDED) return serverTime(milliseconds).slice(0, 10)
+  calendar ??= new Intl.DateTimeFormat('en-US', { timeZone: 'Asia/Shanghai', year: 'numeric', month: '2-digit', day: '2-digit' })
+  return calendar.format(milliseconds)
+}
+
+/** Days are those of China, the hours are the phone's. */
 function show(milliseconds: number, format: string): string {
   const time = dayjs(milliseconds)
   if (!time.isValid()) return '-'
-  return (format.includes('H') ? time : dayjs(calendar.format(milliseconds))).format(format)
+  return (format.includes('H') ? time : dayjs(chinaDay(milliseconds))).format(format)
 }
 
 /** The server sends 0 for a time that is not set. */
