@@ -53,6 +53,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.logIn(carrier)
   await app.open('pages/waybill/settle', { id: quoteId, type: 0 })
   await app.sees('运输单价：')
+  await app.fill('运输单价：', app.value('运输单价：'))
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('结算成功')
