@@ -83,10 +83,11 @@ test.each([
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))
 
 test.each([
-  ['a ton', 0, 38, '38.00'],
-  ['a ton', 0, 40, '40.00（合同38.00）'],
-  ['the whole', 1, 40, '40.00'],
-] as const)('who agrees to a price for %s reads %s', (_, competeType, settlePrice, text) => {
-  const price = settlementCard({ quotePrice: 38, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
+  ['a ton', 0, 38, 38, '38.00'],
+  ['a ton', 0, 38, 40, '40.00（合同38.00）'],
+  ['the whole', 1, 38, 40, '40.00'],
+  ['the whole, told by its lack of a price a ton,', null, null, 40, '40.00'],
+] as const)('who agrees to a price for %s sees whether the contract has another', (_, competeType, quotePrice, settlePrice, text) => {
+  const price = settlementCard({ quotePrice, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
   expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
 })

@@ -38,9 +38,9 @@ const crewFacts = (line: WaybillSettlementItem, phoneLabel: string, colour = pla
 
 /** A price that is not the contract's, with that one beside it. One sum for all has none. */
 const besideContract = (line: WaybillSettlementItem, { competeType }: Terms): Partial<Fact> =>
-  isLumpSum(competeType) || !leavesContract([line])
+  isLumpSum(competeType) || !line.quotePrice || !leavesContract([line])
     ? {}
-    : { changed: true, more: [{ text: `（合同${line.quotePrice ? toFixed(line.quotePrice) : '-'}）`, copy: '' }] }
+    : { changed: true, more: [{ text: `（合同${toFixed(line.quotePrice)}）`, copy: '' }] }
 
 /** With the `terms`, for who has to agree. */
 export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：', terms?: Terms): Fact[] {
