@@ -24,7 +24,7 @@ function linesOf({ itemList, attachmentIds }: SettlementToSave, transport: Trans
       settleWeight: Number(item.settleWeight),
       settlePrice: Number(item.settlePrice),
       settleAmount: Number(item.settleAmount),
-      depositFare: Number(item.depositFare),
+      depositFare: Number(item.depositFare ?? 0),
       settleTotalPrice: Number(item.settleTotalPrice),
       settleTotalAmount: Number(item.settleTotalAmount),
       settleAttachmentList: index ? [] : filesOf(attachmentIds),

@@ -44,7 +44,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.tap('提交')
   await app.tap('再次提交')
   await app.sees('结算成功')
-  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}, {}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, {}] })
+  expect(transport.settlements[0]).toMatchObject({ status: 0, files: [{}, {}], lines: [{ settleAmount: 40000, depositFare: 200, settleTotalAmount: 40200 }, { depositFare: 0 }] })
 
   await answer('settleConfirm', '驳回', '押车费没有凭证')
   expect(vouchers).toBe(2)
