@@ -40,6 +40,7 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.fill('发票代码', '')
   await app.fill('数量', '30.5')
   await app.fill('发票金额', '66000')
+  await app.sees('￥66,000.00')
   await app.fill('备注', '第一车')
   await app.tap('开票完成')
   await app.tap('确定')

@@ -29,6 +29,15 @@ test('a buyer finds an order, withdraws it, and sees that in its place', async (
   await app.until(() => expect(app.rows().length).toBeGreaterThan(1))
 })
 
+test('what nobody has signed yet is closed in its own way', async () => {
+  const app = await startApp('13800000001')
+  await app.open(list, { orderUserType: 0, tabIndex: 2 })
+  await app.tap('关闭订单')
+  await app.tap('确定')
+  await app.sees('订单关闭完成')
+  expect(app.sent).toContain('close_wait_sign_order')
+})
+
 test('the list asks again after an order was changed on a page above, and only then', async () => {
   const app = await startApp('13800000002')
   await app.open(list, { orderUserType: 1, tabIndex: 1 })

@@ -18,6 +18,7 @@ const owed = { waitPayAmount: 9, waitPayAmountSeller: 6, availableAmount: 5, usa
 const poor: RetainagePayInfo = { ...owed, usableamount: 4 }
 test.each([
   ['7', 1, 1, '交易金额不能大于订单待付金额'],
+  ['6', 1, 1, ''],
   ['7', 0, 1, ''],
   ['5.01', 0, 3, '交易金额不能大于5'],
   ['4.01', 0, 3, '交易金额不能大于4', poor],

@@ -17,6 +17,7 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['.5', { minTradeWeight: '0.5' }, ''],
   ['126.6', {}, '重量不能超过126.5'],
   ['20', { weight: 30, lockWeight: 20 }, '重量不能超过10'],
+  ['10', { weight: 30, lockWeight: 20 }, ''],
   ['9.9999', {}, '重量不能小于10'],
   ['100.0001', {}, '重量不能大于100'],
   ['100', {}, ''],

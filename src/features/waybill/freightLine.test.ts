@@ -12,7 +12,7 @@ import {
   toSettlementLine,
   type FreightLine,
 } from './freightLine'
-import { settlementCard } from './settlements'
+import { settledFacts, settlementCard } from './settlements'
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
@@ -91,3 +91,6 @@ test.each([
   const price = settlementCard({ quotePrice, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
   expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
 })
+
+test('what a truck was paid for waiting is read before a change is agreed to', () =>
+  expect(settledFacts({ depositFare: 20 } as WaybillSettlementItem, 'change').at(-1)).toMatchObject({ label: '押车费(元)：', text: '20.00' }))
