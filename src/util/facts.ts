@@ -17,6 +17,8 @@ export interface Fact extends Copied {
   pair?: true
   /** What the reader looks for first. */
   strong?: true
+  /** Names what follows, and has no text of its own. */
+  heading?: true
   /** Not what it was before. */
   changed?: boolean
   /** A number that a tap calls. */

@@ -35,8 +35,7 @@ export const validity = (start: Text, end: Text): string => (start ? `${start} �
 
 export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '是') : '')
 
-/** What it names follows below: it lacks no text of its own. */
-export const headingFact = (label: string): Fact => fact(label, ' ', { copy: '' })
+export const headingFact = (label: string): Fact => fact(label, '', { heading: true })
 
 export const cardPhotos = (
   label: string,

@@ -29,10 +29,10 @@ export const partnerFact = (
   none = '',
 ): Fact => (side === 1 ? fact('买家名称：', deal?.companyName || none) : fact('卖家名称：', deal?.resourceCompanyName || none))
 
-/** What was agreed to be taken off, or not to come at all; "-" for neither. */
+/** What was agreed to be taken off, or not to come at all. */
 export const deductions = (goods: Pick<OrderItem, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] => [
-  fact('基础扣渣：', goods.baseCinderRetention || '-'),
-  fact('不合格料型：', goods.unqualifiedMaterialType || '-'),
+  fact('基础扣渣：', goods.baseCinderRetention),
+  fact('不合格料型：', goods.unqualifiedMaterialType),
 ]
 
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
@@ -78,8 +78,7 @@ export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
   return [
     fact('品名：', item.breed),
     fact('规格：', item.spec),
-    fact('基础扣渣：', item.baseCinderRetention),
-    fact('不合格料型：', item.unqualifiedMaterialType),
+    ...deductions(item),
     deadline('交货截止日：', item.deliveryEndTime),
     deadline('验货截止日：', item.transportEndTime),
     place('卖家料场：', item.sellerMaterialName),

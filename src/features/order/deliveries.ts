@@ -1,4 +1,5 @@
 // What was applied for on an order's pick-up bills, and what was shipped or signed for.
+import { deductions } from './basics'
 import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
 import { amountOrDash, counted, fact, weighed, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
@@ -24,8 +25,7 @@ export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fac
     fact('规格：', item.spec),
     fact('发货地：', item.deliveryCity),
     fact('收货地：', item.transportCity),
-    fact('基础扣渣：', item.baseCinderRetention),
-    fact('不合格料型：', item.unqualifiedMaterialType),
+    ...deductions(item),
     fact('申请数量：', counted(item.deliveryNum, numUnit)),
     ...uncopied(fact('申请重量：', weighed(item.deliveryWeight, weightUnit))),
     fact(`${moved}数量：`, counted(item.num, numUnit)),

@@ -160,6 +160,6 @@ test('files stand by where they came from; only what the sides added can be remo
 test('a change names its goods before and after', () => {
   const change = given<OrderChangeItem>({ weight: 30, weightUnit: '吨', weightChange: 29.5, weightUnitChange: '吨', deliveryCity: '唐山' })
   const [before, after] = changeFacts('JSD1', change).map(({ facts }) => shown(facts))
-  expect(before).toEqual(expect.arrayContaining(['交货地：唐山', '基础扣渣：-', '不合格料型：', '结算重量：30.0000吨']))
-  expect(after).toEqual(expect.arrayContaining(['交货地：唐山', '不合格料型：-', '结算重量：29.5000吨']))
+  expect(before).toEqual(expect.arrayContaining(['交货地：唐山', '基础扣渣：', '不合格料型：', '结算重量：30.0000吨']))
+  expect(after).toEqual(expect.arrayContaining(['交货地：唐山', '不合格料型：', '结算重量：29.5000吨']))
 })

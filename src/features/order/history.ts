@@ -1,4 +1,5 @@
 // What happened to an order: its vehicles, the changes of its settlements, who did what.
+import { deductions } from './basics'
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
 import { fact, timeText, weighed, yuan, type Fact } from '@/util/facts'
 
@@ -26,8 +27,7 @@ const changedGoods = (goods: Goods): Fact[] => [
   fact('品名：', goods.breed),
   fact('交货地：', goods.deliveryCity),
   fact('规格：', goods.spec),
-  fact('基础扣渣：', goods.baseCinderRetention || '-'),
-  fact('不合格料型：', goods.unqualifiedMaterialType),
+  ...deductions(goods),
   fact('结算重量：', weighed(goods.weight, goods.weightUnit)),
   fact('结算单价：', yuan(goods.price)),
   fact('结算金额：', yuan(goods.amount), { strong: true }),
@@ -41,13 +41,13 @@ export function changeFacts(settlementNo: string, item: OrderChangeItem): { labe
     breed: item.breedChange,
     spec: item.specChange,
     baseCinderRetention: item.baseCinderRetentionChange,
-    unqualifiedMaterialType: item.unqualifiedMaterialTypeChange || '-',
+    unqualifiedMaterialType: item.unqualifiedMaterialTypeChange,
     weight: item.weightChange,
     weightUnit: item.weightUnitChange,
     price: item.priceChange,
     amount: item.amountChange,
   })
-  const marked = after.map((one, at) => ({ ...one, changed: one.text !== (before[at]?.text || '-') }))
+  const marked = after.map((one, at) => ({ ...one, changed: one.text !== before[at]?.text }))
   return [
     { label: '变更前', facts: before },
     { label: '变更后', facts: [fact('结算编号：', settlementNo), ...marked] },

@@ -1,4 +1,5 @@
 // Settled goods, and the taxes that a company withholds when it invoices in a natural person's place.
+import { deductions } from './basics'
 import { forfeitFacts } from './deliveries'
 import type { OrderRecord, OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
 import { pageKey } from '@/shell/stack'
@@ -43,8 +44,7 @@ export function settlementFacts(item: SettlementItem, withholds: boolean): Fact[
   return [
     fact('品名：', item.breed),
     fact('规格：', item.spec),
-    fact('基础扣渣：', item.baseCinderRetention),
-    fact('不合格料型：', item.unqualifiedMaterialType),
+    ...deductions(item),
     fact('车牌号：', item.carNum || '-', { copy: item.carNum ?? '' }),
     fact('皮重：', weighedOrDash(item.tareWeight, item.weightUnit)),
     fact('毛重：', weighedOrDash(item.grossWeight, item.weightUnit)),

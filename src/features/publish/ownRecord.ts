@@ -1,6 +1,7 @@
 // How owners see their listings and demands.
 import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceRecord, type ResourceType } from '@/commands/marketRecords'
+import { deductions } from '@/features/order/basics'
 import { placeText, quantityText, tradeUnit, UNLIMITED } from '@/features/trade/resource'
 import { offerFacts, termsOf } from '@/features/trade/terms'
 import { fact, type Fact } from '@/util/facts'
@@ -37,9 +38,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     code,
     fact(`${words.startDay}：`, record.startTime),
     fact('截止日期：', record.endTime),
-    ...(type === RESOURCE_TYPE.demand
-      ? [fact('基础扣渣：', record.baseCinderRetention), fact('不合格料型：', record.unqualifiedMaterialType)]
-      : []),
+    ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
     ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
   ]
   return { first: [...traded, code], all }
