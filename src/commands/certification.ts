@@ -10,7 +10,9 @@ import type { DivisionNode, DivisionStreet } from './companyRecords'
 import type { AccountKind } from './fundsRecords'
 import type { RecordPage } from './records'
 
-export const approval_list = question<{ numPerPage: number; currentPage: number }, RecordPage<CertificationApplication> | null>('approval_list')
+export const approval_list = question<{ numPerPage: number; currentPage: number }, RecordPage<CertificationApplication> | null>(
+  'approval_list',
+)
 
 export const personal_detail = question<void, PersonCertification | null>('personal_detail')
 export const personal_certify = command<PersonProof>('personal_certify')

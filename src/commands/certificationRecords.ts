@@ -41,7 +41,9 @@ interface BankAccountState {
 }
 
 /** A person's certification; one who has none yet has all fields empty. */
-export type PersonCertification = Partial<{ [Field in keyof PersonEntries]: PersonEntries[Field] | null } & PersonPhotos & BankAccountState> & {
+export type PersonCertification = Partial<
+  { [Field in keyof PersonEntries]: PersonEntries[Field] | null } & PersonPhotos & BankAccountState
+> & {
   id?: number
   /** He is certified: what he sends now is a change. */
   isUpdate?: boolean | number | null
@@ -72,8 +74,7 @@ interface BankEntries {
   mailbox: string
 }
 
-export type PersonBankAccount = AccountHolder &
-  PersonCertification & Partial<{ [Field in keyof BankEntries]: BankEntries[Field] | null }>
+export type PersonBankAccount = AccountHolder & PersonCertification & Partial<{ [Field in keyof BankEntries]: BankEntries[Field] | null }>
 
 export interface PersonProof extends PersonEntries, PersonPhotoIds {
   mobile: string

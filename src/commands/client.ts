@@ -36,7 +36,10 @@ export function question<Data = never, Reply = unknown>(name: string, declared?:
   return async (data) => withDeclared(await httpRequest(name, data, postJson), declared)
 }
 
-const withDeclared = <Reply>(reply: CommandReply, declared?: Declared<Reply>): CommandReply<Reply> => ({ ...reply, data: asDeclared(reply.data, declared) })
+const withDeclared = <Reply>(reply: CommandReply, declared?: Declared<Reply>): CommandReply<Reply> => ({
+  ...reply,
+  data: asDeclared(reply.data, declared),
+})
 
 /** All that the server takes from anybody, whether or not the app sends it. */
 const NO_TOKEN_COMMANDS = new Set([

@@ -8,10 +8,7 @@ import type { RecordPage } from './records'
 
 export const apply_company_erp = command<BackendApplication>('apply_company_erp')
 export const cancellation_company = command<{ verifyCode: string; userId: number | undefined; businessId: '' }>('cancellation_company')
-export const certify_check = question<
-  { name: string; platType: number },
-  { result: boolean; id: number | null }
->('certify_check')
+export const certify_check = question<{ name: string; platType: number }, { result: boolean; id: number | null }>('certify_check')
 export const check_company_certify_status = question<{ socialCreditCode: string }>('check_company_certify_status')
 /** The certification as an application has it. */
 export const certify_detail_no_auth = question<{ id: string }, { companyInfoDetailVO: CompanyCertification | null } | null>(
@@ -22,9 +19,10 @@ export const company_detail = question<object, CompanyProfile | null>('company_d
 /** The companies at a tax rate (in percent) that have somebody with this phone number. */
 export const company_list = question<{ mobile: string; taxRate: 3 | 13 }, ContactCompany[]>('company_list')
 /** Companies of one role, by a part of their name. */
-export const company_list_dropdown = question<{ nameExact: string; exact: 1 } & ({ roleType: number } | { roleTypeList: number[] }), DemandSpecifyCompany[]>(
-  'company_list_dropdown',
-)
+export const company_list_dropdown = question<
+  { nameExact: string; exact: 1 } & ({ roleType: number } | { roleTypeList: number[] }),
+  DemandSpecifyCompany[]
+>('company_list_dropdown')
 /** 1 forward, 2 reverse, 3 both: whatever the company still lacks. */
 export const open_bai_wang_apply = command<{ baiWangInvoiceType: string | number }>('open_bai_wang_apply')
 export const user_page = question<CompanyUserSearch, RecordPage<CompanyUser> | null>('user_page')

@@ -100,7 +100,8 @@ export interface CompanyBankAccount extends Partial<Record<keyof CompanyAccountF
   juridicalCardBackAttachment: AttachmentRecord | null
   transportBusinessLicenseAttach: AttachmentRecord | null
   entrustAttachments: AttachmentRecord[]
-  shareholderslist: (ControllingShareholder & CardPhotos & { businessAttachment?: AttachmentRecord | null; businessAttachmentId?: number | '' | null })[]
+  shareholderslist: (ControllingShareholder &
+    CardPhotos & { businessAttachment?: AttachmentRecord | null; businessAttachmentId?: number | '' | null })[]
   beneflist: (Beneficiary & CardPhotos)[]
   /** 0 none, 3 under review. */
   bankOpenStatus: number | null

@@ -36,9 +36,10 @@ export const preview_detail_4mobile = question<TemplateQuery, ContractPreview | 
 /** The template that the server chose for a business document, filled in. */
 export const getPreviewDetail = question<TemplateQuery & { templeteId?: number | string }, FilledTemplate | null>('preview_detail')
 export const queryMemberModelList = question<TemplateSearch, SignList<ContractTemplate> | null>('templateManage_queryMemberModelList')
-export const start_sign_button_permission = question<{ templeteType: number | ''; ownCompanyId: number | null | undefined }, boolean | null>(
-  'start_sign_button_permission',
-)
+export const start_sign_button_permission = question<
+  { templeteType: number | ''; ownCompanyId: number | null | undefined },
+  boolean | null
+>('start_sign_button_permission')
 /** Refuses a document that cannot be signed now. */
 export const e_sign_check = question<{ buzId: string; type: ContractType }>('e_sign_check')
 
@@ -46,9 +47,10 @@ export const e_sign_info_use_info = question<
   { templateType: number | ''; ownCompanyId: number | null | undefined; buzId: string },
   SignUseInfo | null
 >('e_sign_info_use_info')
-export const e_sign_info_signer_contract = question<{ buzId: string; type?: ContractType; templateType: number | '' }, SignerContract | null>(
-  'e_sign_info_signer_contract',
-)
+export const e_sign_info_signer_contract = question<
+  { buzId: string; type?: ContractType; templateType: number | '' },
+  SignerContract | null
+>('e_sign_info_signer_contract')
 /** How many signings are left in a company's package. */
 export const e_sign_info_orders_Remaining = question<{ orgId: string }, number | null>('e_sign_info_orders_Remaining')
 export const e_sign_info_start_sign = command<ElectronSignForm>('e_sign_info_start_sign')

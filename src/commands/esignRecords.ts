@@ -74,7 +74,9 @@ export interface FilledTemplate {
   groupSet?: {
     titleGroup?: TemplateItem[] | null
     contenTableGroup?: {
-      tableMap?: { item?: { columnNameList?: TemplateItem[] | null; columnValueList?: Record<string, string | null>[] | null } | null } | null
+      tableMap?: {
+        item?: { columnNameList?: TemplateItem[] | null; columnValueList?: Record<string, string | null>[] | null } | null
+      } | null
     } | null
     tailGroup?: TemplateItem[] | null
   } | null

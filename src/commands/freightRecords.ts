@@ -167,7 +167,9 @@ export interface DemandQuote {
 
 /** The groups come where they are asked for. */
 export interface DemandDetail
-  extends Omit<LogisticsDemand, 'specifyCompanyIds' | 'breed' | 'weightUnit' | 'waitWeight' | 'price' | 'hasButton' | 'attachments'>, DemandPlaces {
+  extends
+    Omit<LogisticsDemand, 'specifyCompanyIds' | 'breed' | 'weightUnit' | 'waitWeight' | 'price' | 'hasButton' | 'attachments'>,
+    DemandPlaces {
   itemList: FreightItem[]
   specifyCompanyList: DemandSpecifyCompany[]
   dlvyDemandQuote?: DemandQuoteGroup | null

@@ -1,4 +1,10 @@
-import type { FreightInvoiceBatch, FreightInvoiceChange, FreightInvoiceRow, FreightInvoiceSearch, SettledTransport } from './carriageRecords'
+import type {
+  FreightInvoiceBatch,
+  FreightInvoiceChange,
+  FreightInvoiceRow,
+  FreightInvoiceSearch,
+  SettledTransport,
+} from './carriageRecords'
 import { command, question } from './client'
 import type { RecordPage } from './records'
 import type { SettlementChangeToConfirm, SettlementToConfirm, SettlementToSave, Verdict } from './waybillRecords'

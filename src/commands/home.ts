@@ -21,7 +21,9 @@ export const company_detail_no_auth = question<object, CompanyInfo | null>('comp
 /** The demands on which carriers can quote. */
 export const font_dlvy_bill_page = question<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
 export const hot_resource_list = question<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
-export const check_reverse_invoice = question<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>('check_reverse_invoice')
+export const check_reverse_invoice = question<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>(
+  'check_reverse_invoice',
+)
 export const shopping_cart_add = command<{ id: DecimalValue }>('shopping_cart_add')
 export const shopping_cart_num = question<void, number>('shopping_cart_num')
 export const query_shop_recommend = question<void, ShopRecord[]>('query_shop_recommend')

@@ -36,15 +36,20 @@ export const query_delivery_detail = question<OrderQuery, OrderDeliveryDetail | 
 export const query_invoice_detail = question<OrderQuery, OrderInvoiceDetail | null>('query_invoice_detail')
 export const query_order_detail = question<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail')
 /** With the contract that the other side uploaded. */
-export const query_order_detail_upload_confirm = question<OrderQuery, { orderAO: OrderAO | null } | null>('query_order_detail_upload_confirm')
+export const query_order_detail_upload_confirm = question<OrderQuery, { orderAO: OrderAO | null } | null>(
+  'query_order_detail_upload_confirm',
+)
 export const query_receive_apply_detail = question<OrderQuery, OrderReceiveApplyDetail | null>('query_receive_apply_detail')
 export const query_settlement_detail = question<OrderQuery, OrderSettlementDetail | null>('query_settlement_detail')
 export const query_sum_num_Info = question<{ orderUserType: number }, OrderCounters>('query_sum_num_Info')
-export const query_sys_attach_detail = question<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>('query_sys_attach_detail')
-/** Of an order, an auction session or a waybill, by its code. */
-export const query_sys_record_log_detail = question<{ orderCode: string; orderUserType?: OrderUserType }, { sysRecordLogList: OperationLogEntry[] } | null>(
-  'query_sys_record_log_detail',
+export const query_sys_attach_detail = question<OrderQuery | { orderId: number; onlyOrder: true }, OrderAttachDetail | null>(
+  'query_sys_attach_detail',
 )
+/** Of an order, an auction session or a waybill, by its code. */
+export const query_sys_record_log_detail = question<
+  { orderCode: string; orderUserType?: OrderUserType },
+  { sysRecordLogList: OperationLogEntry[] } | null
+>('query_sys_record_log_detail')
 export const query_vehicle_info = question<OrderQuery, OrderVehicleRecord[] | null>('query_vehicle_info')
 export const refuse_order = command<OrderAction>('refuse_order')
 export const remove_order_files = command<{ id: number; attachmentId: number }>('remove_order_files')

@@ -38,7 +38,9 @@ export const get_pay_confirm_amount_info = question<{ id: number }, PayConfirmIn
 export const get_pay_confirm_fee_bill_info = question<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>(
   'get_pay_confirm_fee_bill_info',
 )
-export const get_pay_confirm_fee_info = question<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>('get_pay_confirm_fee_info')
+export const get_pay_confirm_fee_info = question<{ orderId: number; confirmItemVOList: CheckedPayment[] }, PayConfirmFeeInfo | null>(
+  'get_pay_confirm_fee_info',
+)
 export const get_retainage_pay_cost_info = question<{ relationCode: string; retainageType: RetainageType }, RetainagePayInfo | null>(
   'get_retainage_pay_cost_info',
 )
@@ -49,9 +51,10 @@ export const get_retainage_pay_info = question<{ relationCode: string }, Retaina
 export const order_pay = question<{ orderId: number }, OfflinePayInfo | null>('order_pay')
 export const pay_amount_bank_confirm = command<PaymentConfirmation>('pay_amount_bank_confirm')
 export const performance_part_pay_confirm = command<PaymentConfirmation>('performance_part_pay_confirm')
-export const refund_order_amount_bank = command<{ transamt: number; relationCode: string; verifyCode: string; smsid: string }, BankInstruction>(
-  'refund_order_amount_bank',
-)
+export const refund_order_amount_bank = command<
+  { transamt: number; relationCode: string; verifyCode: string; smsid: string },
+  BankInstruction
+>('refund_order_amount_bank')
 export const save_order_receive = command<OfflinePayment>('save_order_receive')
 export const save_order_receive_check = question<{ orderCode: string }>('save_order_receive_check')
 export const save_order_refund = command<RefundRecord>('save_order_refund')

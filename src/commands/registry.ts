@@ -44,6 +44,7 @@ export const add_simple_proxy_user = command<ContactCompany>('add_simple_proxy_u
 export const delete_simple_proxy_user = command<{ idList: number }>('delete_simple_proxy_user')
 /** The companies through which a natural person may supply this one. */
 export const list_simple_proxy_user = question<{ companyId: DecimalValue }, ProxyCompany[]>('list_simple_proxy_user')
-export const page_simple_proxy_user = question<PartnerFilter & { currentPage: number; pageSize: number }, RecordPage<SimpleProxyUser> | null>(
-  'page_simple_proxy_user',
-)
+export const page_simple_proxy_user = question<
+  PartnerFilter & { currentPage: number; pageSize: number },
+  RecordPage<SimpleProxyUser> | null
+>('page_simple_proxy_user')

@@ -33,4 +33,5 @@ export const wasRefused = (failure: unknown): boolean => failure instanceof Comm
 export const hasExpired = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'expired'
 
 /** What the user has no right to: asking again brings nothing. Gives the words that say so. */
-export const forbiddenWords = (failure: unknown): string => (failure instanceof CommandFailure && failure.reply?.code === 403 ? failure.mess : '')
+export const forbiddenWords = (failure: unknown): string =>
+  failure instanceof CommandFailure && failure.reply?.code === 403 ? failure.mess : ''

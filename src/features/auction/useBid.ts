@@ -9,7 +9,10 @@ import { sumFormat } from '@/util/numbers'
 
 const PATIENCE = 8000
 
-/** The way of a bid: the server looks at it first, may ask back, and then takes it. `refresh` shows where the bidding stands after one without a reply. */
+/**
+ * The way of a bid: the server looks at it first, may ask back, and then takes it. `refresh` shows where the bidding stands after
+ * one without a reply.
+ */
 export function useBid(dishId: () => number, refresh: () => unknown) {
   const { busy, submit, check } = useSubmit()
   const firstReply = useFirstReply()

@@ -50,7 +50,10 @@ export const newRow = (): ManualOrderItem => ({
 
 type Linked = Pick<ManualOrderItem, 'weight' | 'price' | 'amount'>
 
-/** What follows from a weight, price or amount whose field is left, for the other two. Plain numbers, rounded at the end: 0.15 × 1.5 gives 0.22. */
+/**
+ * What follows from a weight, price or amount whose field is left, for the other two. Plain numbers, rounded at the end: 0.15 × 1.5
+ * gives 0.22.
+ */
 export function linkedFields(left: keyof Linked, row: Linked): Partial<Linked> {
   const [weight, price, amount] = [Number(row.weight), Number(row.price), Number(row.amount)]
   if (!weight) return {}

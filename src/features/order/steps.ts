@@ -209,7 +209,10 @@ const road = [
   '退款',
 ]
 
-/** The one step that the order waits for, if it waits for this user. Invoices have to be changed only while it waits for them: they were sent back. */
+/**
+ * The one step that the order waits for, if it waits for this user. Invoices have to be changed only while it waits for them: they
+ * were sent back.
+ */
 export const nextStep = (steps: readonly OrderStep[], order: Pick<OrderRecord, 'orderStatus'>): string | undefined =>
   nextOf(
     road,

@@ -20,7 +20,10 @@ import type { NumberLike } from '@/util/filters'
 type PaymentState = 'form' | 'pending' | 'silent' | 'unknown' | 'success' | 'failure'
 
 export interface PaymentOptions extends Rhythm {
-  /** What is paid for, several codes with commas between. Until the server has said how it ended, the page finds the payment again, however it was left. */
+  /**
+   * What is paid for, several codes with commas between. Until the server has said how it ended, the page finds the payment again,
+   * however it was left.
+   */
   relationCode?: string
   /** It is paid for once, in a sum that is set. */
   once?: boolean

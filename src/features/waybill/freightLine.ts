@@ -71,7 +71,10 @@ export const settlingCards = ({ lines, change }: Settling): Fact[][] => [
   [fact('结算凭证：', '', { files: change?.settleAttachmentList ?? [] })],
 ]
 
-/** The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the weight. */
+/**
+ * The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the
+ * weight.
+ */
 export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare', isWhole = false): FreightLine {
   const { settleWeight, settlePrice, settleAmount } = line
   // One sum for all has a rounded price: only another one moves the sum.
