@@ -29,13 +29,6 @@ test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial
   ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: 33.33, settleAmount: '100' }],
 ])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
 
-test.each<[before: Partial<FreightLine>, settleAmount: string]>([
-  [{ settleAmount: '35000.00', settleWeight: '32.4000', settlePrice: '1080.25' }, '35000.00'],
-  [{ settleAmount: '35000.00', settleWeight: '32.4000', settlePrice: '1000' }, '32400.00'],
-  [{ settleAmount: '35000.00', settleWeight: '', settlePrice: '0.00' }, '35000.00'],
-])('one agreed sum outlasts a look at its price: %j comes to %s', (before, settleAmount) =>
-  expect(left(line(before), 'settlePrice', true)).toMatchObject({ settleAmount }))
-
 test('what a truck was paid for waiting counts in full', () => {
   expect(settledFigures(line({ settleAmount: '420.00', depositFare: '20' }))).toEqual({ settleTotalAmount: 440, settleTotalPrice: 125.71 })
   expect(settledFigures(line({ settleWeight: '', settleAmount: '600', depositFare: '' }))).toEqual({ settleTotalAmount: 600, settleTotalPrice: null })

@@ -75,11 +75,8 @@ export const settlingCards = ({ lines, change }: Settling): Fact[][] => [
  * The line after one of its fields was left: the price moves the amount, the amount the price or, where nothing was weighed, the
  * weight.
  */
-export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare', isWhole = false): FreightLine {
+export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 'depositFare'): FreightLine {
   const { settleWeight, settlePrice, settleAmount } = line
-  // One sum for all has a rounded price: only another one moves the sum.
-  const isUntouched = !Number(settleWeight) || Number(settlePrice) === bigDivide(settleAmount, settleWeight, 2)
-  if (isWhole && field === 'settlePrice' && isUntouched) return line
   if (field === 'settlePrice') return { ...line, settleAmount: toFixed(bigMultipy(settlePrice, settleWeight)) }
   if (Number(settleWeight)) return { ...line, settlePrice: bigDivide(settleAmount, settleWeight, 2) }
   if (Number(settlePrice)) return { ...line, settleWeight: bigDivide(settleAmount, settlePrice, 3) }
