@@ -339,6 +339,15 @@ test('who waits for a session can bid once it begins, and is told who won', asyn
   await app.sees('竞价成功')
 })
 
+test('who bids in secret reads his bid among the records, though the hall tells nobody', async () => {
+  const app = await startApp('13800000002')
+  await app.open('pages/AuctionCenter/auctionDetail', { id: 468, type: 1 })
+  await app.tap('重型折旧废钢')
+  await app.fill('出价', '2601')
+  await app.tap('确认出价')
+  await app.sees('2,601.00 未公开')
+})
+
 test('who waits for a choice among secret bids reads whose was taken', async () => {
   const app = await startApp(BUYER)
   const { session, dish, rivalBids } = await quietSession(401)

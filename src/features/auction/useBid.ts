@@ -10,10 +10,10 @@ import { sumFormat } from '@/util/numbers'
 const PATIENCE = 8000
 
 /**
- * The way of a bid: the server looks at it first, may ask back, and then takes it. `refresh` shows where the bidding stands after
- * one without a reply.
+ * The way of a bid: the server looks at it first, may ask back, and then takes it. `refresh` shows where the bidding stands
+ * after one without a reply, and after a sealed one: the hall tells nobody of that.
  */
-export function useBid(dishId: () => number, refresh: () => unknown) {
+export function useBid(dishId: () => number, refresh: () => unknown, sealed: () => boolean) {
   const { busy, submit, check } = useSubmit()
   const firstReply = useFirstReply()
   const pause = usePause()
@@ -26,6 +26,7 @@ export function useBid(dishId: () => number, refresh: () => unknown) {
   async function send(price: number): Promise<void> {
     const told = auction_session_bid_price({ dishId: dishId(), price }).then(({ mess }) => {
       toast(mess)
+      if (sealed()) void refresh()
       return true
     })
     const isTold = await Promise.race([told, pause(PATIENCE)]).catch((failure) => {
