@@ -6,6 +6,7 @@ import {
   freightWeightFault,
   leavesContract,
   left,
+  movesSum,
   priceFault,
   settledFigures,
   settleTotals,
@@ -28,6 +29,13 @@ test.each<[left: 'settlePrice' | 'settleAmount' | 'depositFare', before: Partial
   ['settleAmount', { settleAmount: '600', settlePrice: '', settleWeight: '' }, { settleWeight: '', settlePrice: '' }],
   ['depositFare', { settleAmount: '100', settlePrice: '1', settleWeight: '3', depositFare: '20' }, { settlePrice: 33.33, settleAmount: '100' }],
 ])('leaving %s with %j gives %j', (field, before, after) => expect(left(line(before), field)).toMatchObject(after))
+
+test.each([
+  ['1080.25', '32.4000', '1080.25', false],
+  ['1080.25', '32.4000', '1000', true],
+  ['', '', '1000', false],
+])('one agreed sum, its price once %s for %s tons, now %s: moves %s', (before, settleWeight, settlePrice, moves) =>
+  expect(movesSum(line({ settleWeight, settlePrice }), before)).toBe(moves))
 
 test('what a truck was paid for waiting counts in full', () => {
   expect(settledFigures(line({ settleAmount: '420.00', depositFare: '20' }))).toEqual({ settleTotalAmount: 440, settleTotalPrice: 125.71 })

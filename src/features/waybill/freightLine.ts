@@ -83,6 +83,10 @@ export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 
   return line
 }
 
+/** One sum for all has a rounded price, which need not come to it: only another price moves it, and only where there is a weight. */
+export const movesSum = ({ settleWeight, settlePrice }: FreightLine, priceBefore: NumberLike): boolean =>
+  Number(settleWeight) > 0 && Number(settlePrice) !== Number(priceBefore)
+
 const numberOf = (value: NumberLike): number => Number(value) || 0
 
 /** With what was paid for waiting: in all, and a ton. */
