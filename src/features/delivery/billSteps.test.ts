@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { billSteps, canChangeReceipt, nextBillStep } from './billSteps'
-import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
+import { toBill } from './request'
+import type { DeliveryApplyItem, DeliveryApplyOrder, DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 
 const bill = {
   deliveryStatus: 0,
@@ -45,4 +46,14 @@ test.each<[Partial<TransportRecord>, buyer: boolean, seller: boolean]>([
 ])('a receipt %j can be changed by the buyer: %s, by the seller: %s', (fields, buyer, seller) => {
   const receipt = { orderStatus: 4, orderType: 0, lockStatus: 0, showEditBtn: 'Y', ...fields } as TransportRecord
   expect([canChangeReceipt(receipt, 0), canChangeReceipt(receipt, 1)]).toEqual([buyer, seller])
+})
+
+test('a new bill says as a whole what its line does', () => {
+  const [order, item] = [{ id: 7 } as DeliveryApplyOrder, { id: 3 } as DeliveryApplyItem]
+  const line = { id: 3, item, num: '2', weight: '12.5' }
+  expect(toBill({ order, line, vehicles: [], form: { offers: [], driverLength: 9 }, attachmentIds: '', now: 0 })).toMatchObject({
+    deliveryNum: 2,
+    deliveryWeight: 12.5,
+    itemDTOList: [{ orderItemId: 3, num: 2, weight: '12.5' }],
+  })
 })
