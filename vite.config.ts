@@ -68,7 +68,16 @@ const firstTab: Rolldown.CodeSplittingNameFunction = (id, modules) => {
 }
 
 export default defineConfig({
-  plugins: [declaredTypes(), ownKitIcons, vue(), Components({ dirs: [], dts: false, resolvers: [kitControl] }), standIn(), firstPaint, contentPolicy(), asksForOperator],
+  plugins: [
+    declaredTypes(),
+    ownKitIcons,
+    vue(),
+    Components({ dirs: [], dts: false, resolvers: [kitControl] }),
+    standIn(),
+    firstPaint,
+    contentPolicy(),
+    asksForOperator,
+  ],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.
   optimizeDeps: { exclude: ['vant'] },

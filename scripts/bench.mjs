@@ -45,7 +45,12 @@ async function firstGoods(/** @type {import('playwright-core').BrowserContextOpt
   const devTools = await slow(phone)
   await devTools.send('Network.enable')
   // 1.6 Mbit/s, times three: the preview server sends its files uncompressed.
-  await devTools.send('Network.emulateNetworkConditions', { offline: false, latency: 150, downloadThroughput: 600_000, uploadThroughput: 100_000 })
+  await devTools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: 600_000,
+    uploadThroughput: 100_000,
+  })
   await phone.goto(address, { waitUntil: 'commit' })
   const card = await phone.waitForFunction(() => document.querySelector('.hot-card') && performance.now(), undefined, { polling: 'raf' })
   const time = Number(await card.jsonValue())
@@ -114,7 +119,7 @@ async function longList() {
   const rows = phone.locator('.paged-row')
   await rows.first().waitFor()
   const end = phone.locator('.paged-end', { hasText: '到底' })
-  for (const patience = Date.now() + 60_000; !(await end.count()); ) {
+  for (const patience = Date.now() + 60_000; !(await end.count());) {
     if (Date.now() > patience) throw new Error('The list has no end')
     await phone.evaluate(() => document.querySelector('.paged-end')?.scrollIntoView())
   }
@@ -175,7 +180,10 @@ const used = await heap()
 const list = await longList()
 await browser.close()
 await server.close()
-const slowest = pages.slice(-5).map(([path, time]) => `${path} ${time.toFixed(0)}`).join(', ')
+const slowest = pages
+  .slice(-5)
+  .map(([path, time]) => `${path} ${time.toFixed(0)}`)
+  .join(', ')
 
 console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms

@@ -10,7 +10,12 @@ export function contentPolicy(): Plugin {
   function writePolicy(html: string): string {
     const { VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP, VITE_MAP_SERVICE } = settings
     const server = origin(VITE_SERVER)
-    const reached = [server, origin(VITE_SOCKET || VITE_SERVER.replace(/^http/, 'ws')), origin(VITE_APP_STORE_LOOKUP), origin(VITE_MAP_SERVICE)]
+    const reached = [
+      server,
+      origin(VITE_SOCKET || VITE_SERVER.replace(/^http/, 'ws')),
+      origin(VITE_APP_STORE_LOOKUP),
+      origin(VITE_MAP_SERVICE),
+    ]
     const scripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(
       ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
     )
@@ -41,7 +46,10 @@ export function contentPolicy(): Plugin {
     transformIndexHtml: {
       order: 'post',
       handler: (html) =>
-        html.replace(/<meta charset.*?>/i, (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html)}" />`),
+        html.replace(
+          /<meta charset.*?>/i,
+          (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html)}" />`,
+        ),
     },
   }
 }

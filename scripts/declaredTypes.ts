@@ -16,12 +16,23 @@ type Texts = Record<string, string>
 
 /** The modules of commands, with what their replies are declared to be written into the calls that leave it out. */
 function writeDeclared(ts: typeof TypeScript, paths: string[]): Texts {
-  const options: TypeScript.CompilerOptions = { strict: true, noEmit: true, types: [], lib: ['lib.es5.d.ts'], module: ts.ModuleKind.ESNext, target: ts.ScriptTarget.ESNext }
+  const options: TypeScript.CompilerOptions = {
+    strict: true,
+    noEmit: true,
+    types: [],
+    lib: ['lib.es5.d.ts'],
+    module: ts.ModuleKind.ESNext,
+    target: ts.ScriptTarget.ESNext,
+  }
   const host = ts.createCompilerHost(options)
   // Records lean on tables at most, never on what draws pages: that would take seconds.
   host.resolveModuleNameLiterals = (names, from) =>
     names.map(({ text }) => {
-      const resolvedFileName = text.startsWith('./') ? join(dirname(from), `${text}.ts`) : text.startsWith('@/util/') ? `${source}${text.slice(2)}.ts` : ''
+      const resolvedFileName = text.startsWith('./')
+        ? join(dirname(from), `${text}.ts`)
+        : text.startsWith('@/util/')
+          ? `${source}${text.slice(2)}.ts`
+          : ''
       return { resolvedModule: ts.sys.fileExists(resolvedFileName) ? { resolvedFileName, extension: ts.Extension.Ts } : undefined }
     })
   const program = ts.createProgram(paths, options, host)
@@ -55,7 +66,9 @@ function writeDeclared(ts: typeof TypeScript, paths: string[]): Texts {
       const has = (flag: TypeScript.TypeFlags) => all.some(({ flags }) => flags & flag)
       const hasNull = has(ts.TypeFlags.Null)
       const hasUndefined = has(ts.TypeFlags.Undefined)
-      const parts = all.filter((part) => !(part.flags & (ts.TypeFlags.Null | ts.TypeFlags.Undefined)) && !(part.isStringLiteral() && part.value === ''))
+      const parts = all.filter(
+        (part) => !(part.flags & (ts.TypeFlags.Null | ts.TypeFlags.Undefined)) && !(part.isStringLiteral() && part.value === ''),
+      )
       const are = (flag: TypeScript.TypeFlags) => parts.length > 0 && parts.every(({ flags }) => flags & flag)
       const plain = (kind: number) => String(kind | (hasUndefined ? PLAIN.optional : 0) | (hasNull ? 0 : PLAIN.notNull))
 
@@ -101,7 +114,9 @@ function readKept(stamp: string): Texts | undefined {
 }
 
 async function declaredModules(): Promise<Texts> {
-  const paths = readdirSync(commands).filter((name) => /^\w+\.ts$/.test(name)).map((name) => commands + name)
+  const paths = readdirSync(commands)
+    .filter((name) => /^\w+\.ts$/.test(name))
+    .map((name) => commands + name)
   const hash = createHash('sha256')
   for (const path of [...paths, fileURLToPath(import.meta.url)]) hash.update(readFileSync(path))
   const stamp = hash.digest('hex')

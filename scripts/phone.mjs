@@ -167,7 +167,9 @@ if (wanted !== 'update' && parseInt(process.versions.node) < Number(node)) {
 
 const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL, VITE_CIPHER_KEY } = loadEnv('production', process.cwd())
 if (!VITE_CIPHER_KEY || read('.env').includes(`VITE_CIPHER_KEY=${VITE_CIPHER_KEY}\n`)) {
-  refuse("Passwords would be enciphered with the development key, which everybody can read.\nName your server's own in .env.local: VITE_CIPHER_KEY=…")
+  refuse(
+    "Passwords would be enciphered with the development key, which everybody can read.\nName your server's own in .env.local: VITE_CIPHER_KEY=…",
+  )
 }
 
 await build({ logLevel: 'warn' })
@@ -176,7 +178,11 @@ if (wanted === 'update') {
   tellOfPackages()
 } else await makeProject(wanted)
 
-const unnamed = Object.entries({ VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL }).filter(([, address]) => !address?.startsWith('https://'))
+const unnamed = Object.entries({ VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL }).filter(
+  ([, address]) => !address?.startsWith('https://'),
+)
 if (unnamed.length) {
-  console.warn(`\nNot yet for users: name an https address in .env.local for ${unnamed.map(([name]) => name).join(', ')}, and run this again.`)
+  console.warn(
+    `\nNot yet for users: name an https address in .env.local for ${unnamed.map(([name]) => name).join(', ')}, and run this again.`,
+  )
 }

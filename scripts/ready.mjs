@@ -10,7 +10,10 @@ const isCurrent = () => existsSync(installed) && statSync(installed).mtimeMs >= 
 
 if (!isCurrent()) {
   console.log('Installing packages …')
-  execFileSync('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit', shell: process.platform === 'win32' })
+  execFileSync('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'], {
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  })
 }
 
 const found = (command, ...args) => {

@@ -26,11 +26,16 @@ export function lastOtherPackage(folder = '.') {
 
   /** @returns {Record<string, string>} each native part with its state */
   const partsAt = (/** @type {string} */ commit) => {
-    const files = git('ls-tree', commit, ...nativeParts).split('\n').map((line) => {
-      const [, , state, path] = line.split(/\s/)
-      return [path, state]
-    })
-    const plugins = Object.entries(read(commit, 'package-lock.json').packages).map(([path, { version }]) => [path.replace('node_modules/', ''), version])
+    const files = git('ls-tree', commit, ...nativeParts)
+      .split('\n')
+      .map((line) => {
+        const [, , state, path] = line.split(/\s/)
+        return [path, state]
+      })
+    const plugins = Object.entries(read(commit, 'package-lock.json').packages).map(([path, { version }]) => [
+      path.replace('node_modules/', ''),
+      version,
+    ])
     return Object.fromEntries([...files, ...plugins.filter(([name]) => /^@[\w-]+\/[\w-]+$/.test(name) && name.includes('capacitor'))])
   }
 
