@@ -151,7 +151,7 @@ function review(member: Member, account: Account, agree: () => void): void {
     agree()
     account.bankUserId ??= `LF${String(member.companyId).padStart(6, '0')}`
     underReview.delete(account)
-    sendTo(member.userId, { msgType: isNew ? '资金账户开通成功' : '资金账户变更成功', jumpType: 'NONE' })
+    sendTo(member.userId, { msgType: isNew ? '资金账户开通成功' : '资金账户变更成功', jumpType: 'NONE', orderType: -1 })
   }, REVIEW_TIME)
 }
 
