@@ -75,6 +75,32 @@ test('a settlement whose reply was lost is not sent again without its lines', as
   expect(app.sent.filter((command) => command === 'settlement_order')).toHaveLength(1)
 })
 
+test('only what is ticked is settled, and only what is ticked is voided', async () => {
+  const app = await startApp(seller)
+  const { orders } = await import('../../../server/orders')
+  const { linesToSettle } = await import('../../../server/order/figures')
+  const isOpen = (order: (typeof orders)[0]) => order.parties[1].companyId === 102 && order.orderType !== 3 && order.dishType !== 1
+  const order = orders.find((one) => isOpen(one) && one.orderStatus === 4 && linesToSettle(one).length > 1)!
+  const [first, ...others] = linesToSettle(order)
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
+  await app.tap('选择物资1')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('订单结算成功')
+  expect(linesToSettle(order)).toEqual(others)
+  expect(order.settlements.at(-1)!.lines.map(({ receiptLineIds }) => receiptLineIds)).toEqual([[first!.id]])
+
+  const settled = orders.filter((one) => isOpen(one) && one.orderStatus === 5 && !one.lockStatus)
+  const sheet = settled.flatMap(({ settlements }) => settlements).find(({ lines }) => lines.length > 1)!
+  const before = [...sheet.lines]
+  await app.open('pages/market/UpdateOrderSettlement', { id: sheet.settleId, orderUserType: 1 })
+  await app.tap('选择物资1')
+  await app.tap('作废结算')
+  await app.tap('确定')
+  await app.sees('结算作废成功')
+  expect(sheet.lines).toEqual(before.slice(1))
+})
+
 test('what was sold as a whole keeps its price, which is read and not entered', async () => {
   const app = await startApp(buyer)
   const order = await findOrder(4, 0)
