@@ -263,6 +263,24 @@ test('a bond without a reply is known on the page of each order that it was for'
   await app.sees('结果待确认')
 })
 
+test('only the ticked payments are released', async () => {
+  const app = await startApp(buyer)
+  const { confirmable } = await import('../../../server/order/payments')
+  const order = await findOrder('showPayConfirm', 0, (one) => confirmable(one, 0)[0]?.payment.kind === 'goods')
+  // It was paid in two halves.
+  const [{ payment }] = confirmable(order, 0) as [ReturnType<typeof confirmable>[0]]
+  payment.amount /= 2
+  const second = { ...payment, paymentId: 999, flowNo: 'SECOND' }
+  order.payments.push(second)
+  await app.open(`${shop}/paymentConfirm`, { id: order.orderId, type: 0 })
+  await app.tap(payment.flowNo)
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.sees('操作成功')
+  expect(confirmable(order, 0).map((open) => open.payment)).toEqual([second])
+})
+
 test('who got no reply to a confirmation is told so before he confirms again', async () => {
   const app = await startApp(buyer)
   const order = await findOrder('showPayConfirm', 0)
