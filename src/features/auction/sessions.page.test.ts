@@ -83,6 +83,23 @@ test('the best sealed bid is chosen, once', async () => {
   expect(session).toMatchObject({ status: 10, dishes: [{ winner: { bidder: first!.bidder }, order: { orderType: 6 } }] })
 })
 
+test('what was decided, though the reply got lost, is not up for decision again', async () => {
+  const app = await startApp(ZHOU)
+  const session = await sessionOf(467)
+  await app.open(`${buying}/auctionAccess`, { id: 467 })
+  await app.tap(session.dishes[0]!.bids[0]!.bidder.name)
+  app.lose('adjudicate_auction_session_buyer')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(session.status).toBe(10))
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('可能已经成功。内容已变更：状态 已结束、是否中标 是')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.sees('请勾选一家会员作为本场次的中标方！')
+})
+
 test('sign-ups are passed and rejected together, with an opinion that survives a refusal', async () => {
   const app = await startApp(LU)
   const session = await sessionOf(403)
