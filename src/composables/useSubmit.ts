@@ -29,8 +29,10 @@ export function passes(checks: readonly Check[]): boolean {
  *     await withMask(save_order(form), '正在提交...')
  *     await done('提交成功')
  *   })
+ *
+ * Where a reply was lost, only the user can find out what came of it: he is told `how`.
  */
-export function useSubmit() {
+export function useSubmit(how = '到列表中') {
   const busy = ref(false)
   const ended = ref(false)
   const held = pageHold()
@@ -57,7 +59,7 @@ export function useSubmit() {
     } catch (failure) {
       if (failure instanceof Error) throw failure
       // What has arrived can't be done twice: the server's no may be the first news of it. A check holds nobody.
-      if (isLost && wasRefused(failure)) void tell(`${MAY_BE_DONE}请到列表中核对。`)
+      if (isLost && wasRefused(failure)) void tell(`${MAY_BE_DONE}请${how}核对。`)
       isLost ||= held.value && wasLost(failure)
     } finally {
       busy.value = held.value = false

@@ -90,6 +90,21 @@ test('an employee registers for his company, reads that it has to take him in, a
   await app.sees('买家中心')
 })
 
+test('who has registered, though the reply got lost, is sent to the login', async () => {
+  const app = await startApp()
+  await app.tap('注册')
+  await app.fill('手机号码', '13922225555')
+  await app.fill('手机验证码', await app.smsCode())
+  for (const label of ['设置密码', '确认密码']) await app.fill(label, 'Third2026')
+  await app.tap('个人')
+  await app.tap('我已阅读并同意遵守')
+  app.lose('user_register')
+  await app.tap('立即注册')
+  await app.sees('网络错误')
+  await app.tap('立即注册')
+  await app.sees('可能已经成功。请登录核对。')
+})
+
 test('who agrees ticks the box, though the platform has no article for it', async () => {
   const app = await startApp()
   app.disturb('query_article_channel_detail', { code: 200 })
