@@ -89,9 +89,15 @@ test('a shipper sends a change of vehicles back: the load goes on with those tha
   const [gone] = transport.vehicles
   await app.open('pages/waybill/quoteChangeConfirm', { id: transport.quoteId })
   await app.sees(transport.newVehicles!.at(-1)!.vehicleNo)
+  await app.sees('换下')
   await app.tap('驳回')
   await app.tap('确定')
   await app.sees('派车变更驳回成功')
   expect(transport).toMatchObject({ status: 56, newVehicles: null })
   expect(transport.vehicles).toContain(gone)
+
+  // His message still leads there: nobody is swapped any more.
+  await app.open('pages/waybill/quoteChangeConfirm', { id: transport.quoteId })
+  await app.sees(gone!.vehicleNo)
+  await app.lacks('换下')
 })
