@@ -103,11 +103,11 @@ test('a refused payment is refused, though another command has lost its reply me
 })
 
 test.each([
-  ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结']],
-  ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果待确认', '查看交易明细']],
-  ['the bank says why', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } }, ['缴纳失败', '账户可用余额不足']],
-  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂未查询到银行处理结果', '重新查询']],
-] as const)('%s', async (_, command, reply, told) => {
+  ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结'], '重新发起'],
+  ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果待确认', '查看交易明细'], undefined],
+  ['the bank says why', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } }, ['缴纳失败', '账户可用余额不足'], '重新发起'],
+  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂未查询到银行处理结果'], '重新查询'],
+] as const)('%s', async (_, command, reply, told, again) => {
   const app = await startApp(buyer)
   const { owed } = await openBond(app)
   const letGo = app.disturb(command, reply)
@@ -116,8 +116,12 @@ test.each([
   for (const text of told) await app.sees(text)
   expect(document.querySelector('.foot-bar')).toBeNull()
   letGo()
-  if (told[1] !== '重新查询') return
-  await app.tap('重新查询')
+  if (!again) return
+  await app.tap(again)
+  if (again === '重新发起') {
+    await app.tap('提交')
+    return app.sees('是否确认提交信息?')
+  }
   await app.sees('缴纳成功')
   expect(owed()).toBe(0)
 })

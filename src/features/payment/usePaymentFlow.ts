@@ -92,9 +92,11 @@ export function usePaymentFlow({
     reason.value = answer.result ?? ''
     state.value = answer.status === 3 ? 'failure' : 'success'
   }
-  onScopeDispose(() => {
+  function forgetResult(): void {
+    result.value = undefined
     if (instruction.find()?.result) instruction.forget()
-  })
+  }
+  onScopeDispose(forgetResult)
 
   /** Of a later payment the reply was lost: that comes first. */
   const isInDoubt = () => state.value === 'unknown'
@@ -190,6 +192,7 @@ export function usePaymentFlow({
     hide: () => void (state.value = 'form'),
     /** Back to the form, for another try. */
     async repeat() {
+      forgetResult()
       if (await isPaid(unanswered.find())) return
       isRepeated = true
       state.value = 'form'
