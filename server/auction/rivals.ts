@@ -14,7 +14,7 @@ const SECOND = 1000
 /** Where they stop, as a share of the start price. */
 const LIMIT = 0.08
 
-const isPlayed = ({ userId }: Party): boolean => Boolean(members.find((member) => member.userId === userId)?.is)
+export const isPlayed = ({ userId }: Party): boolean => Boolean(members.find((member) => member.userId === userId)?.is)
 
 /** Where somebody is about to bid. */
 const awake = new Set<Session>()

@@ -21,6 +21,7 @@ import { traderOf } from '../traders'
 import { bestBid, BIDDER, HOLDER, holdDeposit, judgeSignUp, nextPrice, paySignUp, placeBid, signUp } from './bidding'
 import { contractOf } from './contract'
 import { enter, initiatorDeposit, publish, review, schedule } from './course'
+import { isPlayed } from './rivals'
 
 /** Breed, specification, weight, unit, start price, step; the price is for all of it where it has no unit price. */
 type Goods = [breed: string, spec: string, weight: number | null, unit: string, start: number, step: number, more?: Partial<AuctionDishTerms>]
@@ -194,11 +195,11 @@ function write(id: number, type: AuctionType, owner: Party, name: string, dishes
   )
 }
 
-/** Somebody who is not in front bids; nobody goes on for ever. */
-function bidOnce(session: Session): void {
+/** Somebody who is not in front bids; nobody goes on for ever. From now on, who is looked in as bids for himself. */
+function bidOnce(session: Session, isPast: boolean): void {
   if (session.status !== running) return
   const dish = session.dishes[roll(session.dishes.length)]!
-  const taken = session.signUps.filter(({ status }) => status === 2)
+  const taken = session.signUps.filter(({ status, company }) => status === 2 && (isPast || !isPlayed(company)))
   if (isSealed(session.terms)) {
     const silent = taken.find(({ company }) => dish.bids.every(({ bidder }) => bidder !== company))
     if (silent) placeBid(session, dish, silent.company, Math.round(Number(dish.terms.startPrice) * (1 - roll(60) / 1000)))
@@ -270,7 +271,10 @@ function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots
     })
   }
   const pause = (hours * HOUR) / 24
-  for (let time = begin + 4 * 60_000; time < begin + hours * HOUR; time += pause * (0.5 + roll(100) / 100)) plan(time, () => bidOnce(session))
+  for (let time = begin + 4 * 60_000; time < begin + hours * HOUR; time += pause * (0.5 + roll(100) / 100)) {
+    const isPast = time < Date.now()
+    plan(time, () => bidOnce(session, isPast))
+  }
 }
 
 /** The session that an order came from: its goods, and who else wanted them. */
