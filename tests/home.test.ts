@@ -25,11 +25,9 @@ test('a card that turns away takes no tap meant for the one before, and nothing 
   const phone = await app.phone('13800000002')
   await phone.clock.install()
   await phone.reload()
-  const carousel = phone.locator('.hot-section .home-carousel').first()
+  const carousel = phone.locator('.hot-section', { hasText: '热门拍卖' }).locator('.home-carousel')
   const place = () => carousel.locator('.van-swipe__track').evaluate((track) => track.style.transform)
   await carousel.locator('.hot-card').first().waitFor()
-  const { x, y } = (await carousel.boundingBox())!
-  const tap = () => phone.touchscreen.tap(x + 60, y + 60)
 
   const before = await place()
   // The clock stands: however slow the machine, the card has just turned.
@@ -37,12 +35,13 @@ test('a card that turns away takes no tap meant for the one before, and nothing 
   await phone.clock.runFor(100)
   const turned = await place()
   expect(turned).not.toBe(before)
-  await tap()
+  await carousel.click({ position: { x: 60, y: 60 } })
   await phone.clock.runFor(6000)
   expect(await place()).toBe(turned)
   await phone.clock.resume()
   expect(phone.url()).toContain('pages/Home/index')
-  await tap()
+  // The browser moves the card by a clock of its own, which may still run.
+  await carousel.locator('.van-swipe-item').nth(1).locator('.hot-card').first().click()
   await arrive(phone, 'pages/AuctionCenter/auctionDetail')
 })
 
