@@ -13,6 +13,8 @@ test('a list keeps its place while the buyer looks elsewhere, and a tap calls th
   const tab = (name: string) => phone.locator('.tab-bar').getByText(name).click()
   const list = phone.locator('[data-page="pages/Shop/index"] .page-body')
   const place = () => list.evaluate((body) => body.scrollTop)
+  // The mall asks for what lies in the user's city, and asks anew when it learns that late.
+  await phone.getByRole('button', { name: '苏州市' }).waitFor()
   await tab('资源商城')
   await phone.locator('.resource-card:visible').nth(9).waitFor()
   await list.evaluate((body) => (body.scrollTop = 1500))
