@@ -80,17 +80,25 @@ export async function startApp(mobile?: string) {
     import('../src/shell/tabBar'),
   ])
 
+  /** The clock stands until all has come that is under way, and what a page shows right after its first paint. */
+  async function settle(): Promise<void> {
+    do {
+      await vi.dynamicImportSettled()
+      await vi.advanceTimersByTimeAsync(0)
+    } while (server.isBusy())
+  }
+
   async function until<Fact>(fact: () => Fact): Promise<Fact> {
-    for (let jumps = 0; ; ) {
+    for (let jumps = 0; ; jumps += 1) {
+      await settle()
       try {
         return fact()
       } catch (failure) {
         if (jumps >= PATIENCE) throw failure
       }
-      await vi.dynamicImportSettled()
-      if (server.isBusy()) continue
-      jumps += 1
-      // The clock stands while a reply is held back: its time-out would come first.
+      // It may have set something going.
+      await settle()
+      // The clock stands while a reply is held back, too: its time-out would come first.
       if (server.holds()) await new Promise(setImmediate)
       else vi.advanceTimersToNextTimer()
     }
@@ -323,9 +331,9 @@ export async function startApp(mobile?: string) {
 
     /** Lets time pass, for what must not happen in it. */
     async pass(milliseconds: number) {
-      await until(() => expect(server.isBusy()).toBe(false))
+      await settle()
       await vi.advanceTimersByTimeAsync(milliseconds)
-      await until(() => expect(server.isBusy()).toBe(false))
+      await settle()
     },
 
     /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */

@@ -74,7 +74,8 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     try {
       answered = await reply(new Request(new URL(address, location.href), options))
     } finally {
-      underWay -= 1
+      // By then the app has read it.
+      setImmediate(() => (underWay -= 1))
     }
     await held.get(asked)
     if (lost.delete(command)) throw new TypeError('Failed to fetch')

@@ -25,7 +25,6 @@ test('a load goes all the way from the contract to the last cent, and both sides
 
   await next('carrier', '签署合同')
   await app.tap('发起电子签章')
-  await app.tap('提交')
   await confirmed('提交', '发起成功')
   expect(transport.status).toBe(52)
   const { flows, sign } = await import('../../../server/esign/flows')
