@@ -13,7 +13,8 @@ export async function getSmsCode(phone: Page, button: Locator = phone.getByRole(
   await phone.mouse.move(x + 30, y + 16)
   await phone.mouse.down()
   await phone.mouse.move(x + 30 + gap, y + 16, { steps: 4 })
+  const isSent = phone.waitForResponse((reply) => reply.request().postData()?.includes('"send_mobile_verification_code"') ?? false)
   await phone.mouse.up()
-  await track.waitFor({ state: 'hidden' })
+  await Promise.all([isSent, track.waitFor({ state: 'hidden' })])
   return phone.evaluate(async () => (await (await fetch('/stand-in/sms')).json())[0].code)
 }
