@@ -8,6 +8,19 @@ async function fillRow(app: App, row: string, fields: Record<string, string>): P
   for (const [name, value] of Object.entries(fields)) await app.fill(name, value, row)
 }
 
+test('a tap that comes before the fields sends nothing', async () => {
+  const app = await startApp('13800000002')
+  const thumb = new MutationObserver(() => {
+    const button = document.querySelector<HTMLElement>('.checked-form [type=submit]')
+    if (button) thumb.disconnect()
+    button?.click()
+  })
+  thumb.observe(document.body, { childList: true, subtree: true })
+  await app.open('pages/sellerCenter/publishResource/add')
+  await app.sees('交货方式')
+  expect(app.sent).not.toContain('resource_save')
+})
+
 test('a seller publishes two lots, the second copied from the first', async () => {
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index')
