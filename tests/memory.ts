@@ -80,12 +80,16 @@ export async function startApp(mobile?: string) {
     import('../src/shell/tabBar'),
   ])
 
-  /** The clock stands until all has come that is under way, and what a page shows right after its first paint. */
-  async function settle(): Promise<void> {
-    do {
+  /**
+   * The clock stands until all has come that is under way, and what a page shows right after its first paint. Tells whether
+   * there was something to wait for.
+   */
+  async function settle(): Promise<boolean> {
+    for (let wasBusy = false; ; wasBusy = true) {
       await vi.dynamicImportSettled()
       await vi.advanceTimersByTimeAsync(0)
-    } while (server.isBusy())
+      if (!server.isBusy()) return wasBusy
+    }
   }
 
   async function until<Fact>(fact: () => Fact): Promise<Fact> {
@@ -96,8 +100,8 @@ export async function startApp(mobile?: string) {
       } catch (failure) {
         if (jumps >= PATIENCE) throw failure
       }
-      // It may have set something going.
-      await settle()
+      // It may have set something going, which may show only for a moment.
+      if (await settle()) continue
       // The clock stands while a reply is held back, too: its time-out would come first.
       if (server.holds()) await new Promise(setImmediate)
       else vi.advanceTimersToNextTimer()
@@ -332,8 +336,12 @@ export async function startApp(mobile?: string) {
     /** Lets time pass, for what must not happen in it. */
     async pass(milliseconds: number) {
       await settle()
-      await vi.advanceTimersByTimeAsync(milliseconds)
-      await settle()
+      // In steps, so that replies come in their time.
+      const step = Math.max(1000, milliseconds / 60)
+      for (let rest = milliseconds; rest > 0; rest -= step) {
+        await vi.advanceTimersByTimeAsync(Math.min(rest, step))
+        await settle()
+      }
     },
 
     /** Waits for any other fact: `await app.until(() => expect(app.rows()).toHaveLength(3))`. */
