@@ -96,7 +96,11 @@ async function openAll(/** @type {Map<string, number>} */ times) {
   for (const path of built) {
     times.set(path, Math.min(times.get(path) ?? Infinity, Number(await phone.evaluate(openInPage, path))))
     await phone.waitForTimeout(300)
-    if (await phone.evaluate(() => history.state.pages.length > 1)) await phone.evaluate(() => history.back())
+    if (await phone.evaluate(() => history.state.pages.length > 1)) {
+      await phone.evaluate(() => history.back())
+      // Some lead further back than to the page below, and some ask first.
+      await phone.locator(`[data-page="${path}"]`).waitFor({ state: 'detached', timeout: 1000 }).catch(() => {})
+    }
     await phone.waitForTimeout(100)
   }
   await phone.context().close()
