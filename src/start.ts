@@ -1,10 +1,10 @@
 import { watch } from 'vue'
-import { leaveApp, onBackButton, onPhone, platformName } from './platform/device'
+import { leaveApp, onBackButton, platformName } from './platform/device'
 import { hasConsent } from './platform/consent'
 import { onForeground } from './platform/foreground'
 import { onNetworkChange } from './platform/network'
 import { listenForPush } from './platform/push'
-import { leftInTab, onOtherTab, openStorage } from './platform/storage'
+import { draftText, onOtherTab, openStorage } from './platform/storage'
 import { toast } from './shell/feedback'
 import { systemBack } from './shell/history'
 import { isGuestPage } from './shell/pageTable'
@@ -18,8 +18,7 @@ export async function prepare(): Promise<void> {
   if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
   joinSession()
-  // Forms wait behind the login, too.
-  if (leftInTab.get()) await import('./composables/returningForm')
+  if (draftText.get()) void (await import('./composables/draft')).returnToForm()
   if (platformName !== 'android' || hasConsent()) return
   const { askConsent } = await import('./features/privacy/consent')
   await askConsent()
@@ -32,7 +31,6 @@ export function launch(): void {
   useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
-  if (onPhone) void import('./composables/returningForm').then(({ returnToForm }) => returnToForm())
   if (platformName === 'android') void checkVersion()
   onOtherTab(closeWithSession)
   onForeground(refresh)

@@ -37,15 +37,15 @@ test('what is not told changes nothing that is known', async () => {
   expect({ shopId: 7, companyName: '恒澄', taxRate: 13, ...data }).toEqual({ shopId: 7, companyName: null, taxRate: 3 })
 })
 
-test('what a record came without does not go back with its copy, unless somebody has filled it', async () => {
+test('what a record came without does not go back with its copy, unless somebody has filled or emptied it', async () => {
   reads({ receiptVehicleList: [{ id: '7', vehicleNo: '苏B1', driver: null }] })
   const { data } = await query_dlvy_quote_detail({ id: 1 })
-  const receipt = { ...data!.receiptVehicleList[0]!, weight: '31.2' }
+  const receipt = { ...data!.receiptVehicleList[0]!, weight: '31.2', remark: '' }
   expect(receipt).toMatchObject({ driver: null, phone: null, sysAttachment: [] })
   reads(null)
   await save_dlvy_receipt_info({ dlvyReceiptInfoListDTOList: [receipt] } as never)
   const { data: sent } = JSON.parse(String(post.mock.lastCall![1]!.body)) as { data: unknown }
-  expect(sent).toEqual({ dlvyReceiptInfoListDTOList: [{ id: 7, vehicleNo: '苏B1', driver: null, weight: '31.2' }] })
+  expect(sent).toEqual({ dlvyReceiptInfoListDTOList: [{ id: 7, vehicleNo: '苏B1', driver: null, weight: '31.2', remark: '' }] })
 })
 
 test('records within records, lists that are missing, tables by name, and replies without a record', async () => {

@@ -33,15 +33,24 @@ function readPlain(value: unknown, kind: number): unknown {
   return typeof value === 'string' && (type === PLAIN.number || isDecimal.test(value)) ? exactNumber(value) : value
 }
 
-/** The fields that a record came without. It goes along wherever the record is copied. */
+/** The fields that a record came without, and what they read since. It goes along wherever the record is copied. */
 const untold = Symbol('untold')
 
-/** Leaves out of JSON for the server what came without a value and hasn't got one since: sent back, it could blank what is stored. */
+interface Gaps {
+  [untold]?: Record<string, unknown>
+}
+
+/** What a newer reply lacked is what `record` lacks. */
+export function takeGaps(record: Gaps, newer: Gaps): void {
+  if (record[untold] ?? newer[untold]) record[untold] = newer[untold]
+}
+
+/** Leaves out of JSON for the server what came without a value and still reads so: sent back, it could blank what is stored. */
 export function onlyTold(_: string, value: unknown): unknown {
-  const names = (value as { [untold]?: string[] } | null | undefined)?.[untold]
-  if (!names) return value
-  const isFilled = (field: unknown) => (Array.isArray(field) ? field.length > 0 : field !== null && field !== '')
-  return Object.fromEntries(Object.entries(value as object).filter(([name, field]) => isFilled(field) || !names.includes(name)))
+  const gaps = (value as Gaps | null | undefined)?.[untold]
+  if (!gaps) return value
+  const isGap = (name: string, field: unknown) => name in gaps && (Array.isArray(field) ? !field.length : field === gaps[name])
+  return Object.fromEntries(Object.entries(value as object).filter(([name, field]) => !isGap(name, field)))
 }
 
 /** Changes the reply itself: nobody else has it yet. */
@@ -53,15 +62,15 @@ function read(value: unknown, kind: Kind): unknown {
     for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
     return value
   }
-  const missing: string[] = []
+  const gaps: Record<string, unknown> = {}
   for (const name in kind as Row) {
     const found = fields[name]
     const declared = read(found, (kind as Row)[name]!)
     if (declared === found) continue
     fields[name] = declared
-    if (found === undefined) missing.push(name)
+    if (found === undefined) gaps[name] = declared
   }
-  if (missing.length) fields[untold] = missing
+  if (Object.keys(gaps).length) fields[untold] = gaps
   return value
 }
 

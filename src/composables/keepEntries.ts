@@ -1,9 +1,6 @@
-// What a user has entered is lost in several ways, and each has its own remedy: going back, here; the app that Android closes
-// behind its camera, or a reload, `returningForm`; a colleague who changes the same record, `renewed`. `useForm` has them all. A
-// record that came from the page before outlasts a reload by `keptGift`.
 import { isRef, ref, toRef, type Ref } from 'vue'
-import { comesBack } from './returningForm'
-import { plainOf, same, type alike } from './renewed'
+import { comesBack, type Part } from './draft'
+import { enter, same, snapshot } from './merge'
 import type { Rows } from './useRows'
 import type { Uploads } from './useUploads'
 import { ask } from '@/shell/feedback'
@@ -24,33 +21,37 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
   })
 }
 
-/** What a form fills: a ref, an object of fields, rows or files. */
-export interface Part {
-  cell: Ref<unknown>
-  /** What it began with. */
-  stored: unknown
-  rows?: Rows<object>
-  files?: Uploads
-}
+const isRows = (holder: object): holder is Rows<object> => 'keyOf' in holder
+const isUploads = (holder: object): holder is Uploads => 'retry' in holder
 
+/** A ref, an object of fields, rows or files. */
 export function partOf(holder: object): Part {
-  const rows = 'keyOf' in holder && 'list' in holder ? (holder as Rows<object>) : undefined
-  const files = 'retry' in holder && 'stored' in holder ? (holder as Uploads) : undefined
-  const cell: Ref<unknown> = isRef(holder) ? holder : rows ? toRef(rows, 'list') : files ? toRef(files, 'stored') : ref(holder)
-  return { cell, stored: plainOf(cell.value), rows, files }
+  const cell: Ref<unknown> = isRef(holder)
+    ? holder
+    : isRows(holder)
+      ? toRef(holder, 'list')
+      : isUploads(holder)
+        ? toRef(holder, 'stored')
+        : ref(holder)
+  return {
+    cell,
+    base: snapshot(cell.value),
+    enter: isRows(holder) ? (values) => holder.enter(values as object[]) : (values) => void (cell.value = enter(cell.value, values)),
+  }
 }
 
-export const stands = (form: readonly Part[], equal?: typeof alike): boolean =>
-  form.every(({ cell, stored }) => same(plainOf(cell.value), stored, equal))
-
-/** Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere`, until it `isSaved`. */
+/**
+ * Nothing that was typed is lost by a slip of the thumb: going back asks first, once the form `isThere`, until it `isSaved`. What a
+ * phone or a reload takes away comes back.
+ */
 export function keepForm(form: readonly Part[], isThere: () => boolean, isSaved: () => boolean, leave?: () => Promise<void>): void {
   // A picture that is on its way is an entry, too, and one that can be sent again.
   const files = pageFiles()
-  const isEdited = () => !isSaved() && (!stands(form) || files.some(({ pending }) => pending()))
+  const isDirty = () =>
+    !isSaved() && (form.some(({ cell, base }) => !same(snapshot(cell.value), base)) || files.some(({ pending }) => pending()))
   comesBack(form, isThere)
-  holdsEntries(isEdited)
-  asksToLeave(() => (isEdited() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
+  holdsEntries(isDirty)
+  asksToLeave(() => (isDirty() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 }
 
 /** The same for what doesn't end as a form of `useForm` does, and tells itself when nothing of it can be lost any more. */

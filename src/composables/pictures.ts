@@ -1,7 +1,5 @@
 import { watch } from 'vue'
-import { latePhotos, storeForm } from './returningForm'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
-import { onPhone } from '@/platform/device'
 import { openDocument } from '@/platform/documents'
 import type { Picture, PictureSource } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
@@ -10,25 +8,16 @@ import { topPage } from '@/shell/stack'
 
 const MEGABYTE = 1024 * 1024
 
-async function takePictures(count: number, source?: PictureSource): Promise<Picture[]> {
-  await cameraAuthority()
-  const forget = onPhone ? storeForm() : undefined
-  try {
-    return await pickPictures(count, source)
-  } finally {
-    forget?.()
-  }
-}
-
 /**
  * At most 10 pictures at once; none when the user cancels or refuses. What is too large or can't be shown is left out, or the
  * whole pick with it, and he is told.
  */
 export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource, wholePick = false): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
-  let picked = latePhotos()
+  let picked: Picture[]
   try {
-    if (!picked.length) picked = await takePictures(count, source)
+    await cameraAuthority()
+    picked = await pickPictures(count, source)
   } catch (refusal) {
     if (typeof refusal === 'string') toast(refusal)
     return []

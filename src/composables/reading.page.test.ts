@@ -189,20 +189,38 @@ test('what was done without a reply shows as done, in a list and on a page', asy
   await app.sees('关注审核中')
 })
 
-test('whatever its status, what a message leads to can be decided; where the server refuses that, an order’s buttons go', async () => {
+test('a reply that was lost at one card says nothing about the next one', async () => {
+  const app = await startApp(buyer)
+  const { orders } = await import('../../server/orders')
+  const [first, second] = orders.filter(({ orderStatus, parties }) => orderStatus < 4 && parties[0].userId === 1)
+  first!.orderStatus = second!.orderStatus = 1
+  await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
+  app.lose('refuse_order')
+  await app.tap('撤销', first!.orderCode)
+  await app.tap('确定')
+  await app.sees('网络错误')
+  await app.pass(3000)
+  second!.orderStatus = 32
+  await app.tap('撤销', second!.orderCode)
+  await app.tap('确定')
+  await app.sees('订单状态已变更')
+  expect(app.text()).not.toContain('可能已经成功')
+})
+
+test('whatever its status, what a message leads to can be decided, and again after the server has refused it', async () => {
   const app = await startApp(buyer)
   const decided = [
-    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更', true],
-    ['pages/sellerCenter/orderManage/contractConfirm', (await findOrder(3)).orderId, '同意', '订单状态已变更', true],
-    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票', false],
-    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更', false],
+    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更'],
+    ['pages/sellerCenter/orderManage/contractConfirm', (await findOrder(3)).orderId, '同意', '订单状态已变更'],
+    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票'],
+    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更'],
   ] as const
-  for (const [page, id, button, refusal, goes] of decided) {
+  for (const [page, id, button, refusal] of decided) {
     await app.open(page, { id, orderUserType: 0 })
     await app.tap(button)
     await app.tap('确定')
     await app.sees(refusal)
-    if (goes) await app.lacks(button)
     await app.pass(3000)
+    expect(app.text()).toContain(button)
   }
 })

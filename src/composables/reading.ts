@@ -8,9 +8,9 @@ import type { Fact } from '@/util/facts'
 export interface Judged<Record> {
   of: LoadedRecord<Record>
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
-  reads: (record: Record, passes: boolean) => readonly (readonly Fact[])[]
-  /** Whether all that is new is the user's own, as when the reply to it was lost. */
-  isOwn?: () => boolean
+  reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
+  /** Whether the user has to know of what is new; else it shows in silence. */
+  concerns?: () => boolean | undefined
 }
 
 /** What is decided on the cards of a list goes by what they tell. */
@@ -74,7 +74,5 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   // The client has told why it did not come.
   if (of.isOld || of.state === 'failed') throw 'not asked'
   if (of.record === undefined) return '内容已变更，不能再操作。'
-  const after = reads(of.record, passes)
-  // Where nothing is left to decide about, there is nothing to send again.
-  return after.length && judged.isOwn?.() ? '' : changeOf(before, after)
+  return judged.concerns && !judged.concerns() ? '' : changeOf(before, reads(of.record, passes))
 }

@@ -54,3 +54,5 @@ export function useCreation(advice?: string, what: unknown = pageQuery()) {
   }
   return create
 }
+
+export type Creation = ReturnType<typeof useCreation>

@@ -1,11 +1,8 @@
 // What the buttons on the cards of a list do: most open a page, the others are a command after a question.
 import type { Judged } from './reading'
 import { useSubmit } from './useSubmit'
-import type { QueryValues } from '@/shell/address'
-import { ask, toast, withMask } from '@/shell/feedback'
-import { openPage, type Gift, type PlainPath } from '@/shell/stack'
-
-export type PageTarget = readonly [path: PlainPath, query?: QueryValues, ...gifts: Gift[]]
+import { toast, withMask } from '@/shell/feedback'
+import { openPage, type PageTarget } from '@/shell/stack'
 
 /** `Of` is what it is done to: the record, and where it matters the side. */
 export interface Opening<Of extends unknown[]> {
@@ -42,12 +39,9 @@ export type StepTable<Of extends unknown[], Seen extends unknown[] = Of> = reado
 export const stepsIn = <Of extends unknown[], Seen extends unknown[]>(table: StepTable<Of, Seen>, ...seen: Seen): Step<Of>[] =>
   table.flatMap(([label, shows, deed]) => (shows(...seen) ? { label, ...deed } : []))
 
-/**
- * One at a time. `refresh` shows what came of it, whatever that is: without a reply it may have been done, and what the server
- * refuses has changed since it was read. A button that stayed would only be refused again.
- */
+/** One at a time. `refresh` shows what came of it, whatever that is: without a reply, or refused, it may be done already. */
 export function useDeeds(refresh: () => Promise<unknown>) {
-  const { submit, check, isAsRead } = useSubmit()
+  const { submit, check, carryOut } = useSubmit(null)
 
   function showAnew(failure: unknown): never {
     void refresh()
@@ -60,10 +54,9 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         if (deed.check) await check(withMask(deed.check(...of)))
         return openPage(...deed.page(...of))
       }
+      const send = () => deed.send(...of).catch(showAnew)
       const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
-      if ((question && !(await ask(question))) || (deed.judged && !(await isAsRead(deed.judged(...of))))) return
-      const sent = deed.send(...of)
-      const reply = await (deed.mask === null ? sent : withMask(sent, deed.mask ?? '正在处理...')).catch(showAnew)
+      const reply = await carryOut({ ask: question, judged: deed.judged?.(...of), send, mask: deed.mask === undefined ? '正在处理...' : deed.mask })
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
       await refresh()
     })

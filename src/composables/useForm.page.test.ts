@@ -10,6 +10,8 @@ import type { PagePath } from '../shell/pageTable'
 const [buyer, seller, carrier, driver] = ['13800000001', '13800000002', '13800000004', '13800000009'] as const
 
 interface Change {
+  /** The label of its field, and a text beside it. */
+  field?: [label: string, near?: string]
   type?: (app: App) => Promise<unknown>
   /** What somebody else does meanwhile. */
   store?: () => unknown
@@ -25,13 +27,16 @@ interface Form {
   edit?: [button: string, near: string]
   /** What is tapped to send it, with a text beside it where several bear its name. */
   taps: (string | [button: string, near: string])[]
+  /** The user agrees to what he reads, or pays for it: he has to know what is new. Else it comes in silence. */
+  agrees?: true
   done: string
   changes: [Change, Change]
 }
 
 /** A field, by its label and a text beside it, and what it is on the server. */
-const figure = <Stored extends object>([label, near]: [label: string, near?: string], text: string, on: () => Stored, then: Partial<Stored>): Change => ({
-  type: (app) => app.fill(label, text, near),
+const figure = <Stored extends object>(field: [label: string, near?: string], text: string, on: () => Stored, then: Partial<Stored>): Change => ({
+  field,
+  type: (app) => app.fill(field[0], text, field[1]),
   store: () => Object.assign(on(), then),
   check: () => expect(on()).toMatchObject(then),
 })
@@ -175,6 +180,7 @@ const forms: Line[] = [
         page: 'pages/market/UpdateOrderSettlement',
         id: sheet.settleId,
         taps: ['修改结算', '确定'],
+        agrees: true,
         done: '订单结算修改成功',
         changes: [figure(['结算重量'], '9', line, { settleWeight: 9 }), figure(['结算单价'], '2111', line, { settlePrice: 2111 })],
       }
@@ -392,6 +398,7 @@ const forms: Line[] = [
         page: 'pages/sellerCenter/auctionManage/restartAuction',
         id: 422,
         taps: ['确认', '确定'],
+        agrees: true,
         done: '交易金额：',
         changes: [
           figure(['特别提醒：'], '价格已调整', () => terms, { remind: '价格已调整' }),
@@ -428,6 +435,7 @@ const looks: Line[] = [
         page: 'pages/market/SignForOrder',
         id: bill.deliveryId,
         taps: ['签收', '确定'],
+        agrees: true,
         done: '签收成功',
         changes: [
           {
@@ -455,6 +463,7 @@ const looks: Line[] = [
         page: 'pages/market/OrderSettlement',
         id: order.orderId,
         taps: ['确认', '确定'],
+        agrees: true,
         done: '订单结算成功',
         changes: [
           {
@@ -483,6 +492,7 @@ const looks: Line[] = [
         id: transport.quoteId,
         query: { type: 0 },
         taps: ['提交', '确定'],
+        agrees: true,
         done: '结算成功',
         changes: [
           {
@@ -530,6 +540,7 @@ const looks: Line[] = [
         id: order.orderId,
         query: { type: 1 },
         taps: ['发起收款', '确定'],
+        agrees: true,
         done: '收款成功',
         changes: [
           {
@@ -556,6 +567,7 @@ const looks: Line[] = [
         page: 'pages/market/DeliveryRequest',
         id: order.orderId,
         taps: ['申请提货', '确定'],
+        agrees: true,
         done: '申请提货成功',
         changes: [
           {
@@ -588,6 +600,7 @@ const looks: Line[] = [
         page: 'pages/market/BookDelivery',
         id: order.orderId,
         taps: ['预约送货', '确定'],
+        agrees: true,
         done: '预约送货成功',
         changes: [
           {
@@ -616,6 +629,7 @@ const looks: Line[] = [
         page: 'pages/managementLogistics/logisticsInfoSubmit',
         id: transport.quoteId,
         taps: ['提交'],
+        agrees: true,
         done: '运单派车成功',
         changes: [
           {
@@ -665,6 +679,7 @@ const cards: Line[] = [
         page: 'pages/myLogistics/confirm',
         id: demand.id,
         taps: ['通过', '确定'],
+        agrees: true,
         done: '报价确认成功',
         changes: [
           {
@@ -690,6 +705,7 @@ const cards: Line[] = [
       return {
         page: 'pages/myLogistics/index',
         taps: [['发布', demand.demandCode], '确定'],
+        agrees: true,
         done: '物流需求发布成功!',
         changes: [{ type: (app) => app.sees(demand.demandCode), check: () => expect(demand.status).toBe(1) }, { store: () => (demand.item.weight = 7) }],
       }
@@ -705,6 +721,7 @@ const cards: Line[] = [
       return {
         page: 'pages/buyerCenter/biddingManage/index',
         taps: [['场次提交', session.terms.auctionSessionName], '确定'],
+        agrees: true,
         done: '保证金',
         changes: [{ type: (app) => app.sees(session.terms.auctionSessionName) }, { store: () => (session.terms.isSpecify = 1) }],
       }
@@ -717,7 +734,7 @@ const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] a
 test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
   app.writeTexts()
-  const { page, id, query, edit, taps, done, changes } = await find()
+  const { page, id, query, edit, taps, agrees, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
     for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
@@ -727,31 +744,92 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   await own!.type!(app)
   other!.store!()
   await send()
-  await app.sees('内容已变更')
-  await app.tap('确定')
-  await send()
+  if (agrees) {
+    await app.sees('内容已变更')
+    await app.tap('确定')
+    await send()
+  }
   await app.sees(done)
   for (const { check } of changes) await check?.(app)
 })
 
-test('what a colleague has done is nobody else’s entry, and without an answer nothing is sent', async () => {
+test('without an answer about the record nothing is sent', async () => {
   const app = await startApp(seller)
   const order = await findOrder(({ orderStatus }) => orderStatus === 31)
-  const theirs = await file(() => order.qualityChecks)
   await app.open('pages/sellerCenter/orderManage/uploadCheck', { id: order.orderId, orderUserType: 1 })
   await app.pick('上传图片', photo())
-  const mend = app.disturb('query_order_detail')
+  app.disturb('query_order_detail')
   await app.doubleTap('提交')
   await app.sees('网络错误')
-  mend()
-  theirs.store!()
-  await app.tap('提交')
-  await app.sees('内容已变更：质检信息')
-  await app.tap('确定')
-  await app.tap('删除照片.jpg')
-  await app.back()
-  await app.lacks('质检信息')
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
+})
+
+test('where both have changed the same price, the user is told, and his own goes out at the next tap', async () => {
+  const app = await startApp(buyer)
+  const { receiptPrices } = await import('../../server/shops')
+  const price = receiptPrices.find(({ companyId }) => companyId === 101)!
+  await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await app.fill('最高', '2999', `${price.breed} ${price.minPrice}`)
+  price.maxPrice = 2888
+  await app.tap('提交')
+  await app.sees('内容已变更：含税单价 2460.00 - 2888.00。')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.sees('维护成功')
+  expect(price.maxPrice).toBe(2999)
+})
+
+test.each([
+  ['编辑收货价格', 'receipt_price_submit'],
+  ['修改发票', 'edit_invoice'],
+  ['修改资源', 'resource_update'],
+] as const)('%s: what was sent by mistake, and got no reply, can be typed back', async (name, command) => {
+  const [, as, find] = forms.find((form) => form[0] === name)!
+  const app = await startApp(as)
+  const { page, id, query, taps, done, changes } = await find()
+  const [{ field, type, check }] = changes as [Required<Change>, Change]
+  await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
+  const [label, near] = field
+  const before = await app.until(() => app.value(label, near))
+  const send = async () => {
+    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  }
+  await type(app)
+  app.lose(command)
+  await send()
+  await app.sees('网络错误')
+  check(app)
+  await app.fill(label, before, near)
+  await send()
+  await app.sees(done)
+  expect(() => check(app)).toThrow()
+})
+
+test('what changes on a line that nobody has ticked stops no pick-up', async () => {
+  const [, as, find] = looks.find(([name]) => name === '申请提货')!
+  const app = await startApp(as)
+  const { page, id, taps, done, changes } = await find()
+  const { orders } = await import('../../server/orders')
+  await app.open(page, { id: id!, orderUserType: 0 })
+  await changes[0].type!(app)
+  orders.find(({ orderId }) => orderId === id)!.lines[1]!.weight = 7
+  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  await app.sees(done)
+})
+
+test('who loses the right to a record keeps what he has entered, and can send it once he has it again', async () => {
+  const [, as, find] = forms.find(([name]) => name === '编辑收货价格')!
+  const app = await startApp(as)
+  const { page, query, done, changes } = await find()
+  await app.open(page, query)
+  await changes[0].type!(app)
+  const give = app.disturb('query_receipt_price', { code: 403 })
+  await app.tap('提交')
+  await app.sees('您的公司未分配此权限给您')
+  give()
+  await app.tap('提交')
+  await app.sees(done)
+  changes[0].check!(app)
 })
 
 test('what a colleague has deleted is there to be changed no more', async () => {

@@ -1,11 +1,14 @@
 import { isRef, watch, type Ref } from 'vue'
-import { keepForm, partOf, stands, type Part } from './keepEntries'
+import type { Part } from './draft'
+import { keepForm, partOf } from './keepEntries'
+import { merge, snapshot, type Reckon } from './merge'
 import type { Judged } from './reading'
-import { alike, plainOf, renewed, type Reckon } from './renewed'
-import { useLostReply } from './useLostReply'
+import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
-import { useSubmit } from './useSubmit'
-import { fact } from '@/util/facts'
+import { useSubmit, type Deed } from './useSubmit'
+import { wasLost } from '@/commands/reply'
+import { leavePage } from '@/shell/page'
+import type { PageTarget } from '@/shell/stack'
 
 /** What a form fills: rows, files, or any other value. */
 type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
@@ -13,30 +16,44 @@ type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Va
 /** One of several rows, where figures hang together. */
 type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
 
-const isThere = () => [[fact('', '')]]
+interface FormOptions<Record> {
+  /** The record that is changed, or that the form is about. */
+  of?: LoadedRecord<Record>
+  /** What the form tells of it, to name what is new. */
+  reads?: Judged<Record>['reads']
+  /** The user agrees to what he reads, or pays for it: whatever of it is new, he has to know. */
+  readonly agrees?: boolean
+  /** The form makes something new. */
+  create?: Creation
+  /** The way back, where that is another one than usual. */
+  leave?: () => Promise<void>
+}
+
+interface Sending<Reply> extends Omit<Deed<Reply>, 'judged' | 'create'> {
+  /** What the user is told, and reads for a moment; a function that gives no words has said or opened something else. */
+  done: string | ((reply: Reply) => unknown)
+  milliseconds?: number
+  /** Where it goes on; else back. */
+  next?: PageTarget | (() => unknown)
+}
 
 /**
- * `useSubmit` for what the user fills in: none of it is lost by going back. The form says what it holds; without a record it
- * writes a new one.
+ * What the user fills in, and how it is sent: none of it is lost by going back. The form says what it holds and, where there is a
+ * record, what of that each part begins with. It follows the record by a merge, the last time right before it is sent: what the
+ * user hasn't touched is as new as the server has it, and what he has typed stays. He is told where both changed the same figure.
  *
- * One that changes a stored record, on which others work, too, also says what of it each part begins with. Right before it is
- * sent, `isAsRead` looks at the record again: what the user hasn't touched is as new as the server has it, what he has typed
- * stays, and where something changed that he `reads`, he is told, and nothing may be sent.
- *
- *   const { busy, holds, submit, isAsRead, done } = useForm(receipt, receiptCards)
+ *   const { busy, holds, send } = useForm({ of: receipt, reads: receiptCards })
  *   holds(lines, ({ itemList }) => itemList.map(readLine))
  *   holds(files, ({ sysAttachmentList }) => sysAttachmentList)
  *   holds(remark)
  *
- *   submit(async () => {
- *     if (!(await ask('是否确认修改？')) || !(await isAsRead())) return
- *     await withMask(update_receipt(…), '正在提交...')
- *     await done('修改成功')
- *   })
+ *   const save = () => send({ ask: '是否确认修改？', send: () => update_receipt(…), done: '修改成功' })
  */
-export function useForm<Record>(of?: LoadedRecord<Record>, reads: Judged<Record>['reads'] = isThere, leave?: () => Promise<void>) {
-  const { submit, isAsRead, ...submission } = useSubmit()
-  const parts: Part[] = []
+export function useForm<Record>(options: FormOptions<Record> = {}) {
+  const { of, reads = () => [], create, leave = leavePage() } = options
+  const { submit, carryOut, say, goOn, ...submission } = useSubmit()
+  const parts: (Part & { sent?: unknown })[] = []
+  let clashes = false
   keepForm(
     parts,
     () => !of || of.record !== undefined,
@@ -49,39 +66,44 @@ export function useForm<Record>(of?: LoadedRecord<Record>, reads: Judged<Record>
     read?: (record: Record) => NoInfer<Value> | null | undefined,
     reckon?: Reckon<RowOf<NoInfer<Value>>>,
   ): void {
-    const part = partOf(holder)
-    const { cell } = part
+    const part: (typeof parts)[0] = partOf(holder)
     parts.push(part)
     if (!read) return
-    watch(
-      () => of?.record,
-      (record) => {
-        if (record === undefined) return
-        const now = (read(record) ?? (isRef(holder) ? null : [])) as Value
-        const stored = plainOf(now)
-        cell.value = renewed(cell.value, part.stored, now, reckon)
-        part.stored = stored
-      },
-      { immediate: true, flush: 'sync' },
-    )
+    part.follow = () => {
+      if (of?.record === undefined) return
+      const now = (read(of.record) ?? (isRef(holder) ? null : [])) as Value
+      const base = snapshot(now)
+      part.cell.value = merge(part.cell.value, part.base, now, { sent: part.sent, reckon, onClash: () => (clashes = true) })
+      part.base = base
+      part.sent = undefined
+    }
+    watch(() => of?.record, part.follow, { immediate: true, flush: 'sync' })
   }
 
-  const { send, mayBeDone } = useLostReply()
-  /** Who has sent what stood there already can't tell by it whether that has arrived. */
-  let hasEntered = false
-  /** The reply to what was sent was lost, and yet all of it stands on the server. */
-  const isStored = () => mayBeDone() && hasEntered && stands(parts, alike)
-  return {
-    ...submission,
-    holds,
-    isStored,
-    isAsRead: async () => !of || isAsRead({ of, reads, isOwn: isStored }),
-    submit: (steps: () => Promise<unknown>) =>
-      submit(() => {
-        hasEntered ||= !stands(parts, alike)
-        return send(steps)
-      }),
+  /** Without a reply, the server may have either: what was sent, or what stood there before. */
+  async function post<Reply>(command: () => Promise<Reply>): Promise<Reply> {
+    const values = parts.map(({ cell }) => snapshot(cell.value))
+    try {
+      return await command()
+    } catch (failure) {
+      if (wasLost(failure)) parts.forEach((part, at) => (part.sent = values[at]))
+      throw failure
+    }
   }
+
+  /** A look at the record, the question, the command, the words, and the next page. */
+  const send = <Reply>({ done: words, milliseconds, next = leave, ...deed }: Sending<Reply>): Promise<void> =>
+    submit(async () => {
+      clashes = false
+      const judged = of && { of, reads, concerns: () => options.agrees || clashes }
+      const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
+      const text = typeof words === 'string' ? words : await words(reply)
+      if (typeof text !== 'string') return
+      await say(text, milliseconds)
+      await (typeof next === 'object' ? goOn(...next) : next())
+    })
+
+  return { ...submission, submit, carryOut, say, goOn, holds, send }
 }
 
 export type Form = ReturnType<typeof useForm>

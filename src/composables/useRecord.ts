@@ -2,6 +2,7 @@ import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
 import { forbiddenWords, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
+import { patch } from '@/util/fields'
 
 export interface LoadedRecord<Record> {
   /** Absent until it has come: nothing can be sent about it before. */
@@ -57,9 +58,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     try {
       await fetch()
     } catch (failure) {
-      loaded.forbidden = forbiddenWords(failure)
-      if (loaded.forbidden) record.value = undefined
-      if (record.value === undefined) loaded.state = 'failed'
+      if (record.value === undefined) patch(loaded, { state: 'failed', forbidden: forbiddenWords(failure) })
       else loaded.isOld = true
       // The client has told the user what went wrong; a bug must be seen.
       if (failure instanceof Error) throw failure

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { useRows } from './useRows'
+import { removedIds, useRows } from './useRows'
 
 interface Price {
   id?: number
@@ -10,10 +10,9 @@ interface Price {
 const stored = (id: number): Price => ({ id, breed: `料${id}`, range: { min: String(id) } })
 const start = () => {
   const rows = useRows<Price>(() => ({ breed: '', range: { min: '' } }))
-  rows.load([1, 2, 3, 4].map(stored))
+  rows.list = [1, 2, 3, 4].map(stored)
   return rows
 }
-const breeds = ({ list }: ReturnType<typeof start>) => list.map(({ breed }) => breed)
 
 it('copies a row to the end, unstored and with values of its own', () => {
   const rows = start()
@@ -24,15 +23,13 @@ it('copies a row to the end, unstored and with values of its own', () => {
   expect(rows.list[1]).toEqual(stored(2))
 })
 
-it('has the stored rows deleted that were taken out and not put back', () => {
+it('has the stored rows deleted that were taken out', () => {
   const rows = start()
   rows.add()
-  const [first, second, third, , fresh] = rows.list as [Price, Price, Price, Price, Price]
+  const [first, second, , , fresh] = rows.list as [Price, Price, Price, Price, Price]
   rows.remove(second)
-  rows.remove(first, third, fresh)
-  expect([breeds(rows), rows.deleteIds]).toEqual([['料4'], [2, 1, 3]])
-  rows.putBack()
-  expect([breeds(rows), rows.deleteIds]).toEqual([['料1', '料3', '料4', ''], [2]])
+  rows.remove(first, fresh)
+  expect(removedIds([1, 2, 3, 4].map(stored), rows.list)).toEqual([1, 2])
 })
 
 it('knows a row by its own key wherever it stands', () => {

@@ -1,8 +1,9 @@
 import { ref } from 'vue'
 import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
+import type { Creation } from './useCreation'
 import { wasLost, wasRefused } from '@/commands/reply'
-import { tell, toast, withMask } from '@/shell/feedback'
+import { ask, tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
 
 /** What would stop a form, what the user is told then and, in a long form, the `name` of the field or the box where it is mended. */
@@ -10,6 +11,21 @@ export type Check = readonly [fails: boolean, text: string, field?: string]
 
 /** The empty text when nothing fails. */
 export const firstFailure = (checks: readonly Check[]): string => checks.find(([fails]) => fails)?.[1] ?? ''
+
+/** From a tap to the reply. Every page takes these steps, in this order. */
+export interface Deed<Reply> {
+  /** Without a question, the tap itself is enough. A function asks in its own way. */
+  ask?: string | (() => Promise<boolean>)
+  /** Of the question's button, where that is not the brand's own. */
+  color?: string
+  /** What the user decides on has to be as he has read it. */
+  judged?: Judged<unknown>
+  /** Where something new is made, which must not be made twice. */
+  create?: Creation
+  send: () => Promise<Reply>
+  /** Said while it is sent; null for nothing. */
+  mask?: string | null
+}
 
 const MAY_BE_DONE = '上次提交未收到结果，可能已经成功。'
 
@@ -25,14 +41,13 @@ export function passes(checks: readonly Check[]): boolean {
  * sends, and how it ends. Until then there is no way back from the page, save while it only checks.
  *
  *   submit(async () => {
- *     if (!passes(checks) || !(await ask('是否确认提交?'))) return
- *     await withMask(save_order(form), '正在提交...')
- *     await done('提交成功')
+ *     const { mess } = await carryOut({ ask: '是否确认提交?', send: () => save_order(order) })
+ *     await done(mess)
  *   })
  *
- * Where a reply was lost, only the user can find out what came of it: he is told `how`.
+ * Where a reply was lost, only the user can find out what came of it: he is told `how`, unless the page shows it by itself.
  */
-export function useSubmit(how = '到列表中') {
+export function useSubmit(how: string | null = '到列表中') {
   const busy = ref(false)
   const ended = ref(false)
   const held = pageHold()
@@ -40,7 +55,8 @@ export function useSubmit(how = '到列表中') {
   const pause = usePause()
   const onTop = isOnTop()
   const leave = leavePage()
-  let isLost = false
+  /** There was no reply to what was sent. */
+  const mayBeDone = ref(false)
 
   /** Nothing goes out beside a file that isn't stored. */
   function hasAllFiles(): boolean {
@@ -59,8 +75,8 @@ export function useSubmit(how = '到列表中') {
     } catch (failure) {
       if (failure instanceof Error) throw failure
       // What has arrived can't be done twice: the server's no may be the first news of it. A check holds nobody.
-      if (isLost && wasRefused(failure)) void tell(`${MAY_BE_DONE}请${how}核对。`)
-      isLost ||= held.value && wasLost(failure)
+      if (mayBeDone.value && how && wasRefused(failure)) void tell(`${MAY_BE_DONE}请${how}核对。`)
+      if (held.value && wasLost(failure)) mayBeDone.value = true
     } finally {
       busy.value = held.value = false
     }
@@ -84,8 +100,17 @@ export function useSubmit(how = '到列表中') {
     if (!news) return sheet.value
     sheet.value = false
     // The change may be his own.
-    void tell(isLost ? MAY_BE_DONE + news : news)
+    void tell(mayBeDone.value && how ? MAY_BE_DONE + news : news)
     return false
+  }
+
+  /** Who thinks better of it ends the steps. */
+  async function carryOut<Reply>({ ask: question, color, judged, create, send, mask = '正在提交...' }: Deed<Reply>): Promise<Reply> {
+    const asks = typeof question === 'string' ? () => (create?.ask ?? ask)(question, { color }) : question
+    if (asks && !(await asks())) throw 'taken back'
+    if (judged && !(await isAsRead(judged))) throw 'changed'
+    const act = () => (mask === null ? send() : withMask(send(), mask))
+    return create ? create(act) : act()
   }
 
   /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
@@ -112,6 +137,8 @@ export function useSubmit(how = '到列表中') {
     submit,
     check,
     isAsRead,
+    carryOut,
+    mayBeDone,
     say,
     done,
     goOn: nextPage(),

@@ -66,12 +66,7 @@ test.each([
   app.back()
   await app.sees('填写的内容尚未提交，确定离开？')
   await app.tap('继续填写')
-  dispatchEvent(new Event('pagehide'))
   await app.tap('删除1.png')
   app.back()
   await app.shows('pages/Home/index')
-
-  const reloaded = await startApp(mobile)
-  await reloaded.open(page)
-  await reloaded.sees('有文件未上传完成')
 })

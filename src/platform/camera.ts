@@ -47,8 +47,18 @@ async function toPicture(file: File): Promise<Picture> {
   return { url: URL.createObjectURL(photo ?? file), name, size, isBroken: !photo }
 }
 
+/** They are for whoever asks next. */
+let late: Picture[] = []
+
+/** `ask` asks again for what the user had asked for when the phone closed the app. */
+export function giveLatePhotos(photos: Picture[], ask: () => void): void {
+  late = photos
+  if (photos.length) ask()
+}
+
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
 export async function pickPictures(limit: number, source?: PictureSource): Promise<Picture[]> {
+  if (late.length) return late.splice(0)
   if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
   const input = patch(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
   if (source === 'camera') input.capture = 'environment'

@@ -42,27 +42,6 @@ export async function openStorage(): Promise<void> {
   if (onPhone) texts = await (await import('./secureTexts')).openSecureTexts()
 }
 
-const LEFT = 'left'
-
-/** What a browser's tab leaves to itself when it is loaded anew. */
-export const leftInTab = {
-  get(): string {
-    try {
-      return sessionStorage.getItem(LEFT) ?? ''
-    } catch {
-      return ''
-    }
-  },
-  set(text: string): void {
-    try {
-      if (text) sessionStorage.setItem(LEFT, text)
-      else sessionStorage.removeItem(LEFT)
-    } catch {
-      // It is full, or keeps nothing.
-    }
-  },
-}
-
 const CONSENT = 'consent'
 
 /** The version of the privacy prompt that was agreed to on this device, whoever logs in and out of it. */
@@ -83,6 +62,28 @@ export const storage = {
     texts.clear()
     if (consent) writeConsent(consent)
     if (text) storage.set(lasting, text)
+  },
+}
+
+const DRAFT = 'draft'
+
+/** What a form held when the app was closed. A browser keeps it for the tab alone. */
+export const draftText = {
+  get(): string {
+    try {
+      return onPhone ? storage.get(DRAFT) : (sessionStorage.getItem(DRAFT) ?? '')
+    } catch {
+      return ''
+    }
+  },
+  set(text: string): void {
+    if (text === draftText.get()) return
+    try {
+      if (onPhone) storage.set(DRAFT, text)
+      else sessionStorage.setItem(DRAFT, text)
+    } catch {
+      // It is full, or keeps nothing.
+    }
   },
 }
 

@@ -56,6 +56,9 @@ export const give = <T>(key: PageKey<T>, value: T): Gift => [key, value]
 /** What `openPage` can open. */
 export type PlainPath = Exclude<PagePath, TabPath>
 
+/** A page to open, with what goes there. */
+export type PageTarget = readonly [path: PlainPath, query?: QueryValues, ...gifts: Gift[]]
+
 /** The pages that have been shown, in the order of that: moving a page's element would lose its scroll place. */
 export const alivePages = shallowReactive<OpenPage[]>([])
 
@@ -160,14 +163,6 @@ export function interrupt(userId: number | undefined, pages: readonly OpenPage[]
     waitFor = userId
   }
   return reLaunch(entryPage)
-}
-
-export const behindLogin = () => ({ userId: waitFor, pages: waiting.map(writeAddress) })
-
-/** The same after the login was loaded anew. */
-export function waitAgain(userId: number | undefined, addresses: readonly string[]): void {
-  waiting = addresses.flatMap((address) => readAddress(address) ?? []).map((address) => createPage(address))
-  waitFor = userId
 }
 
 /** The same after something that ends with a new login: what it was done for waits alone. */

@@ -41,9 +41,9 @@ export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; delive
   ...billed(line.deliveryNum, line.deliveryWeight, line),
 ]
 
-/** What of an order can still be put on a bill. */
-export const applyCards = ({ orderDeliveryApplyItemVOS }: DeliveryApplyOrder, wait: string): Fact[][] =>
-  orderDeliveryApplyItemVOS.map((item) => [
+/** What can still be put on a bill, of the line that is chosen for it. */
+export const applyCards = ({ orderDeliveryApplyItemVOS }: DeliveryApplyOrder, wait: string, chosen: { id?: number } | undefined): Fact[][] =>
+  orderDeliveryApplyItemVOS.filter(({ id }) => id === chosen?.id).map((item) => [
     fact('品名：', item.breed),
     fact('规格：', item.spec),
     fact('发货地：', item.deliveryCity),

@@ -11,11 +11,10 @@ export function useSignLines() {
 
   let lastTap = -Infinity
 
-  /** The second tap of a double tap adds nothing. What was taken out would not fit in with what comes now. */
+  /** The second tap of a double tap adds nothing. */
   function divide(act: () => void): void {
     if (performance.now() - lastTap < 400) return
     lastTap = performance.now()
-    if (!parts.list.length) parts.load([])
     act()
   }
 

@@ -82,6 +82,6 @@ export const toDispatch = ({
 /** There are none at first. */
 export function useCrew(): Rows<CrewRow> {
   const rows = useRows(newCrew, copyCrew)
-  rows.load([])
+  rows.list = []
   return rows
 }

@@ -51,7 +51,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   expect(load).toMatchObject({ transportWeight: 32.3, sysAttachment: [unloaded] })
 })
 
-test('a driver whose start arrived without a reply can send it again', async () => {
+test('a driver whose start arrived without a reply learns so at his next tap', async () => {
   const app = await startApp('13800000009')
   await app.tap('开始运输')
   await app.shows('pages/driverPage/waitTransport/startTransport')
@@ -62,9 +62,7 @@ test('a driver whose start arrived without a reply can send it again', async () 
   await app.tap('开始运输')
   await app.sees('网络错误')
   await app.tap('开始运输')
-  await app.sees('开始运输成功')
-  await app.shows('pages/driverPage/waitTransport/index')
-  expect(app.sent.filter((name) => name === 'start_mission')).toHaveLength(1)
+  await app.sees('上次提交未收到结果，可能已经成功。')
 })
 
 test('a start that never arrived is sent again, also where the carrier had entered all of it', async () => {

@@ -53,7 +53,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
 ) {
   const choice = given(key)
   const rows: Rows<ChosenRow<Vehicle> & Entries> = useRows()
-  rows.load((choice?.vehicles ?? []).map((vehicle) => ({ vehicle, ...entries() })))
+  rows.list = (choice?.vehicles ?? []).map((vehicle) => ({ vehicle, ...entries() }))
   watch(
     () => rows.list.map(({ vehicle }) => vehicle.id),
     (ids) => choice?.keep(ids),

@@ -1,7 +1,7 @@
 // An order's form, as each side reads it.
 import type { OrderAO, OrderItem, OrderUserType } from '@/commands/orderRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import type { PageTarget } from '@/composables/useDeeds'
+import type { PageTarget } from '@/shell/stack'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { counted, fact, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'

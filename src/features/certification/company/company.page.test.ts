@@ -138,10 +138,6 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   auctioneerDTO![1]!.mobile = '13900001111'
   await app.tap('提交')
   await app.tap('确定')
-  await app.sees('内容已变更：联系方式。')
-  await app.tap('确定')
-  await app.tap('提交')
-  await app.tap('确定')
   // Nobody leaves while it is on its way.
   await app.back()
   await app.sees('提交成功!')

@@ -1,0 +1,125 @@
+// A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds is
+// stored as long as the app is hidden. After the next start it comes back, once.
+import { inject, onMounted, watch, type Ref } from 'vue'
+import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
+import { onPhone } from '@/platform/device'
+import { isHidden } from '@/platform/foreground'
+import { draftText, readObject } from '@/platform/storage'
+import { readAddress } from '@/shell/address'
+import { tell, toast } from '@/shell/feedback'
+import { currentPage } from '@/shell/page'
+import { openAddress, restorePages, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
+import { isTabPath } from '@/shell/tabBar'
+import { readUser } from '@/store/session'
+
+/** What a form fills: a value, rows or files. */
+export interface Part {
+  cell: Ref<unknown>
+  /** What it began with, or what the server had when it was asked last. */
+  base: unknown
+  /** Enters plain values. */
+  enter: (values: unknown) => void
+  /** Merges what the server has now. */
+  follow?: () => void
+}
+
+interface Draft {
+  time: number
+  userId?: number
+  /** The stack's addresses. */
+  pages: string[]
+  parts: { values?: unknown; base?: unknown }[]
+  /** A file that was not stored yet can't come back. */
+  lacksFiles: boolean
+  /** The button that was tapped for a photo, and which of that name. */
+  tapped: [name: string, at: number]
+}
+
+/** Whoever comes back later has gone on to something else. */
+const HOUR = 3_600_000
+
+/** The form of each page that is open. */
+const forms = new WeakMap<OpenPage, readonly Part[]>()
+
+/** Until its page has been built. */
+let returning: { page: OpenPage; draft: Draft } | undefined
+
+const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label') ?? button.innerText
+const buttonsOf = (name: string): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
+
+/** A code that was sent to a phone is never stored, nor are the numbers of papers and cards where everybody can read them. */
+const isSecret = (name: string, value: unknown): boolean =>
+  name === 'code' || (!onPhone && typeof value === 'string' && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
+
+/** What is being sent must not come back as if it hadn't been. */
+function store(): void {
+  const page = topPage.value
+  const form = page && forms.get(page)
+  if (!form || !page.hasEntries() || page.held.value) return
+  const tapped = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
+  const name = tapped ? nameOf(tapped) : ''
+  const draft: Draft = {
+    time: Date.now(),
+    userId: readUser().userId,
+    pages: stackAddresses.value,
+    parts: form.map(({ cell, base }) => ({ values: cell.value, base })),
+    lacksFiles: page.files.some(({ pending }) => pending()),
+    tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
+  }
+  draftText.set(JSON.stringify(draft, (key, value: unknown) => (isSecret(key, value) ? undefined : value)))
+}
+
+addEventListener('pagehide', store)
+document.addEventListener('visibilitychange', () => (isHidden() ? store() : draftText.set('')))
+
+const until = (fact: () => boolean) =>
+  new Promise<void>((resolve) => (fact() ? resolve() : void watch(fact, () => resolve(), { once: true })))
+
+async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {
+  // One entry may change another one, and the fields of a new row show a moment after it.
+  for (let round = 0; round < 3; round += 1) {
+    parts.forEach(({ values, base }, index) => {
+      const part = form[index]
+      if (!part || values === undefined) return
+      part.base = base
+      part.enter(values)
+      part.follow?.()
+    })
+    await new Promise((resolve) => setTimeout(resolve, 100))
+  }
+  if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
+  else toast('已恢复刚才填写的内容，请核对')
+  if (!onPhone) return
+  void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(name)[at]?.click()))
+}
+
+/** For a form's setup: what it held when the app was closed comes back once it `isThere`. */
+export function comesBack(form: readonly Part[], isThere: () => boolean): void {
+  const page = inject(currentPage)
+  if (!page) return
+  forms.set(page, form)
+  if (returning?.page !== page) return
+  const { draft } = returning
+  returning = undefined
+  onMounted(async () => {
+    await until(isThere)
+    await putBack(form, draft)
+  })
+}
+
+/** At the start: back to the form from which the user had left the app's last run. */
+export async function returnToForm(): Promise<void> {
+  const draft = readObject<Draft>(draftText.get())
+  draftText.set('')
+  if (!draft || Date.now() - draft.time > HOUR || draft.userId !== readUser().userId) return
+  // A phone begins at a tab, which closes all other pages; a browser has its history.
+  await until(() => topPage.value !== undefined && (!onPhone || isTabPath(topPage.value.path)))
+  if (onPhone) {
+    const [first, ...others] = draft.pages.flatMap((address) => readAddress(address) ?? [])
+    if (first) void openAddress(first)
+    if (others.length) void restorePages(others)
+  }
+  const page = topPage.value!
+  if (String(stackAddresses.value) === String(draft.pages)) returning = { page, draft }
+}

@@ -1,0 +1,111 @@
+// Several people work on one record: a form follows it by a merge, and nobody undoes what another one has done.
+import type { Uploads } from './useUploads'
+import { takeGaps } from '@/commands/declared'
+import { eachField, patch } from '@/util/fields'
+
+type Fields = Record<string, unknown>
+type Row = Fields & { id?: unknown; companyId?: unknown }
+
+const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+const isUploads = (value: unknown): value is Uploads => isObject(value) && 'stored' in value && 'retry' in value
+const isFile = (value: unknown): boolean => isObject(value) && 'id' in value && 'path' in value
+const isGroup = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value) && !isFile(value)
+
+/** As it stands now, whatever becomes of it. A file is what its id says, and a tick is no entry. */
+export const snapshot = (value: unknown): unknown =>
+  value === undefined
+    ? value
+    : JSON.parse(
+        JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)),
+      )
+
+/** What is missing is empty, and 86.5 is "86.50". */
+const textOf = (value: unknown): string => String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
+const sameText = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other)
+
+export const same = (one: unknown, other: unknown, equal = sameText): boolean =>
+  isObject(one) && isObject(other)
+    ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key], equal))
+    : equal(one, other)
+
+/** What a server stores where nothing was entered. */
+const isNothing = (value: unknown): boolean => !value || Number(value) === 0
+
+/** All that was entered in a row stands in the other one. */
+const isIn = (part: Fields, whole: Fields): boolean =>
+  Object.keys(part).every((key) => key === 'id' || isNothing(part[key]) || same(part[key], whole[key], (one, other) => sameText(one, other) || (isNothing(one) && isNothing(other))))
+
+const areRows = (value: unknown): value is Row[] => Array.isArray(value) && value.every(isObject)
+/** A member of a list without ids is known by his company. */
+const isSame = (one: Row, other: Row): boolean =>
+  one.id || other.id ? one.id === other.id : Boolean(one.companyId) && one.companyId === other.companyId
+const areStored = (value: unknown): value is Row[] =>
+  areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
+
+/** Where both have changed the same figure, the others that hang on it are reckoned anew in `own`, or taken from `now`. */
+export type Reckon<Row> = (own: Row, now: Row) => unknown
+
+interface Merging {
+  /** What was sent without a reply: the server has this, or still what the form began with. */
+  sent?: unknown
+  reckon?: Reckon<never>
+  /** Both have changed the same figure. */
+  onClash?: () => void
+}
+
+function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash }: Merging): Row[] {
+  const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
+  // A table that was empty began with a blank row.
+  const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
+  const added = own.filter((row) => !find(base, row) && !isBlank(row))
+  const clashes: [own: Row, now: Row][] = []
+  const stored = now.flatMap((row) => {
+    const [mine, was] = [find(own, row), find(base, row)]
+    if (!was) {
+      // Both have entered the same, or the reply to what the user had sent was lost.
+      const twin = added.findIndex((one) => !one.id && isIn(snapshot(one) as Row, snapshot(row) as Row))
+      if (twin >= 0) added.splice(twin, 1)
+      return [row]
+    }
+    if (!mine) return []
+    return [merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined, onClash: () => clashes.push([mine, row]) })]
+  })
+  for (const rows of clashes) (reckon as Reckon<Row> | undefined)?.(...rows)
+  if (clashes.length) onClash?.()
+  return [...stored, ...added.filter((row) => !find(now, row))]
+}
+
+/**
+ * What the user has changed since it was like `base`, over what stands `now`. Rows and files are known by their ids: who adds one
+ * or takes one out does so for both.
+ */
+export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, ...merging }: Merging = {}): Held {
+  if (isUploads(own)) {
+    own.stored = merge(own.stored, base, (now as Uploads).stored, { sent })
+    return own
+  }
+  if (areRows(own) && areRows(base) && areRows(now) && (areStored(base) || areStored(now)))
+    return mergeRows(own, base, now, { sent, ...merging }) as Held
+  // It stays the same object: a row's card is neither folded nor left.
+  if (isGroup(own) && isObject(base) && isObject(now)) {
+    takeGaps(own, now)
+    return patch<Fields, Fields>(
+      own,
+      eachField(Object.keys({ ...own, ...now }), (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging })),
+    ) as Held
+  }
+  const [mine, theirs] = [snapshot(own), snapshot(now)]
+  if (same(mine, base) && same(mine, sent)) return now
+  if (![mine, base, sent].some((known) => same(theirs, known))) merging.onClash?.()
+  return own
+}
+
+/** Enters plain values. Rows and files of a form are more than that: they stay, and take them. */
+export function enter<Held>(held: Held, values: unknown): Held {
+  if (isUploads(held)) {
+    held.stored = values as Uploads['stored']
+    return held
+  }
+  if (!isGroup(held) || !isGroup(values)) return values as Held
+  return patch<Fields, Fields>(held, eachField(Object.keys(values), (key) => enter(held[key], values[key]))) as Held
+}
