@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { arrive, open, openApp } from './app'
 
 const app = openApp()
@@ -54,16 +54,30 @@ test('a natural person offers goods against a demand once the consent has been r
   await arrive(phone, 'pages/ShopCenter/index')
 })
 
-test('an order whose reply is lost arrives once: the browser does not send it again by itself', async () => {
+test('an order arrives once: neither late, when the app has given it up, nor again, when its reply is lost', async () => {
   const phone = await app.phone('13800000001')
+  await phone.clock.install()
   await open(phone, 'pages/market/ImmediateOrder', '?id=1002')
   await fill(phone, '重量：', '12.5')
   await phone.getByRole('button', { name: '选择买家料场' }).click()
   await phone.getByRole('button', { name: '恒澄胥口堆场' }).click()
-  await tap(phone, '立即下单')
-  await phone.getByRole('alertdialog').waitFor()
   const answerAgain = app.loseReplies()
-  await tap(phone, '确定')
+  const onItsWay = new Promise<Route>((hold) =>
+    phone.route('**/platform/api', (route) => ('x-connection' in route.request().headers() ? hold(route) : route.continue())),
+  )
+  const order = async () => {
+    await tap(phone, '立即下单')
+    await phone.getByRole('alertdialog').getByRole('button').last().click()
+  }
+  await order()
+  const late = await onItsWay
+  await phone.clock.fastForward(60_000)
+  await phone.getByText('网络错误').waitFor()
+  await late.continue()
+  await phone.unroute('**/platform/api')
+
+  await phone.clock.fastForward(5000)
+  await order()
   await phone.getByText('网络错误').waitFor()
   expect(answerAgain()).toBe(1)
   expect(phone.complaints.splice(0)).toEqual([expect.stringContaining('ERR_EMPTY_RESPONSE')])

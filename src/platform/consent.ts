@@ -1,10 +1,12 @@
 // The consent to the privacy policy on this phone, whoever logs in and out of it.
+import { platformName } from './device'
 import { readConsent, writeConsent } from './storage'
 
 /** Raised when the policy has something new to say. */
 const VERSION = '1'
 
-export const hasConsent = (): boolean => readConsent() === VERSION
+/** Only Android asks anew: elsewhere an earlier consent counts. */
+export const hasConsent = (): boolean => (platformName === 'android' ? readConsent() === VERSION : readConsent() !== '')
 
 let settle = () => {}
 const given = new Promise<void>((resolve) => (settle = resolve))

@@ -1,10 +1,11 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest'
-import { openLink, plainName, shownName } from './documents'
+import { openDocument, openLink, plainName, shownName } from './documents'
 import { phoneAddress } from './open'
 
 const opened = vi.hoisted((): string[] => [])
-vi.mock('./device', () => ({ onPhone: true }))
+const device = vi.hoisted(() => ({ onPhone: true }))
+vi.mock('./device', () => device)
 vi.mock('./open', async (original) => ({ ...(await original<object>()), openBrowser: (address: string) => opened.push(address) }))
 
 it.each([
@@ -31,6 +32,14 @@ it('a link that others wrote leaves the app, and never leads into it', async () 
   const outside = 'https://news.example.com/1'
   for (const link of [`${location.origin}/#/pages/Home/Setting`, 'tel:110', outside]) await openLink(link)
   expect(opened).toEqual([outside])
+})
+
+it('a browser saves no program that others have stored', async () => {
+  device.onPhone = false
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+  await expect(openLink('/files/7/contract.apk')).rejects.toBe('仅支持打开文档和图片')
+  await openDocument({ path: '/files/7/contract.pdf' })
+  expect(click).toHaveBeenCalledOnce()
 })
 
 it('a phone number that others wrote is dialled, and no code for the phone', () => {

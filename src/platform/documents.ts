@@ -4,7 +4,7 @@ import { fileAddress } from './files'
 import { isWebAddress, openBrowser } from './open'
 import { patch } from '@/util/fields'
 
-/** Anything else, such as a package or a script, the phone would install or run. */
+/** Anything else, such as a package or a script, would be installed or run. */
 const SHOWN = /\.(pdf|ofd|docx?|xlsx?|pptx?|wps|et|dps|rtf|txt|csv|jpe?g|png|gif|webp|bmp|tiff?|heic|mp4|mov)$/i
 
 /** A name is a name, never a path: what the server calls a file may have been called so by anybody. */
@@ -20,7 +20,7 @@ function nameIn(address: string): string {
   }
 }
 
-/** The name under which a phone may open a file: its kind hangs on that. What names none is taken for what the platform writes. */
+/** The name under which a file may be opened: its kind hangs on that. What names none is taken for what the platform writes. */
 export function shownName(address: string, name = ''): string | undefined {
   const names = [name || nameIn(address), nameIn(address)].map(plainName)
   return names.find((called) => SHOWN.test(called)) ?? (names.some((called) => /\.\w+$/.test(called)) ? undefined : `${names[0]}.pdf`)
@@ -36,13 +36,13 @@ function download(address: string, name: string): void {
 export async function openDocument({ path, name }: { path: string; name?: string }): Promise<void> {
   if (!path || !isWebAddress(path)) return
   const address = fileAddress(path)
-  if (!onPhone) return download(address, plainName(name || nameIn(address)))
   const shown = shownName(address, name)
   if (!shown) throw '仅支持打开文档和图片'
+  if (!onPhone) return download(address, shown)
   await (await import('./phoneDocuments')).showFile(address, shown)
 }
 
-/** A link that somebody else wrote. It opens a page outside the app; of the app's own origin it brings files at most. */
+/** A link that somebody else wrote. It opens a page outside the app; of the app's own origin it brings documents at most. */
 export async function openLink(link: string): Promise<void> {
   if (!isWebAddress(link)) return
   const { origin, pathname, href } = new URL(fileAddress(link))

@@ -20,16 +20,22 @@ async function request(url: string, options: RequestInit): Promise<NetworkReply>
  * Rejects when no reply came in time, or when nobody waits for it any more. A phone's own network stack heeds no signal, so
  * the clock runs here.
  */
-function inTime(reply: Promise<NetworkReply>, limit = TIME_OUT, signal?: AbortSignal): Promise<NetworkReply> {
+function inTime(reply: Promise<NetworkReply>, limit = TIME_OUT, signal?: AbortSignal | null): Promise<NetworkReply> {
   let clock: ReturnType<typeof setTimeout>
   const late = new Promise<never>((_, reject) => {
     clock = setTimeout(() => reject(new Error('No reply')), limit)
-    signal?.addEventListener('abort', () => reject(new Error('Taken back')))
+    const takeBack = () => reject(new Error('Taken back'))
+    if (signal?.aborted) takeBack()
+    signal?.addEventListener('abort', takeBack)
   })
   return Promise.race([reply, late]).finally(() => clearTimeout(clock))
 }
 
-const send = (url: string, options: RequestInit = {}): Promise<NetworkReply> => inTime(request(url, options))
+/** Whoever is told that no reply came may send again: by then this request has ended, too. */
+function send(url: string, { signal, ...options }: RequestInit = {}, limit?: number): Promise<NetworkReply> {
+  const end = new AbortController()
+  return inTime(request(url, { ...options, signal: end.signal }), limit, signal).finally(() => end.abort())
+}
 
 export const getText = (url: string): Promise<NetworkReply> => send(url)
 
@@ -44,22 +50,21 @@ export const postJson = (url: string, body: string, headers?: Record<string, str
 
 /** A server at another address than the web page would have to allow it, and without that takes no request at all. */
 const toldToClose = (url: string): Record<string, string> =>
-  onPhone || new URL(url, location.href).origin === location.origin ? { 'x-connection': 'close' } : {}
+  new URL(url, location.href).origin === location.origin ? { 'x-connection': 'close' } : {}
 
 /**
  * For what must not be done twice. Browsers send a POST again by themselves when a connection that they kept closes without a
  * reply. This one gets a new connection: without credentials it shares none with other requests, and the server is asked to
- * close it afterwards. Android does the same, and has a way of its own.
+ * close it afterwards. Phones have ways of their own, which end just before the clock here.
  */
 export async function postOnce(url: string, body: string, headers?: Record<string, string>): Promise<NetworkReply> {
-  const { plugin } = onPhone ? await import('./phonePost') : {}
-  if (plugin) return inTime(plugin.post({ url, ...json(body, headers) }))
+  if (onPhone) return inTime((await import('./phonePost')).post({ url, ...json(body, headers), timeOut: TIME_OUT - 1000 }))
   return send(url, { ...json(body, { ...headers, ...toldToClose(url) }), credentials: 'omit' })
 }
 
 export function postForm(url: string, form: FormData, headers: Record<string, string>, signal?: AbortSignal): Promise<NetworkReply> {
   const size = [...form.values()].reduce((sum, value) => sum + (value instanceof Blob ? value.size : 0), 0)
-  return inTime(request(url, { method: 'POST', body: form, headers, signal }), TIME_OUT + size / SLOWEST_UPLOAD, signal)
+  return send(url, { method: 'POST', body: form, headers, signal }, TIME_OUT + size / SLOWEST_UPLOAD)
 }
 
 /** Tells of every change, and whether there is a connection now, until the returned function is called. */

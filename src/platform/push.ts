@@ -6,8 +6,8 @@ import type { PushEvent, PushListener } from './types'
 let settleId: (id: string) => void
 const clientId = new Promise<string>((resolve) => (settleId = resolve))
 
-/** The id by which the server reaches this device; empty where there is no push service. */
-export const getClientId = (): Promise<string> => clientId
+/** The id by which the server reaches this device; empty where there is no push service, or where it is slow to tell. */
+export const getClientId = (): Promise<string> => Promise.race([clientId, new Promise<string>((resolve) => setTimeout(resolve, 1000, ''))])
 
 export async function listenForPush(listener: PushListener): Promise<void> {
   if (platformName === 'web') return settleId('')

@@ -21,7 +21,8 @@ export const startPush: StartPush = async (listener) => {
     void PushNotifications.addListener('registration', ({ value }) => resolve(value))
     void PushNotifications.addListener('registrationError', () => resolve(''))
   })
-  await PushNotifications.requestPermissions()
   await PushNotifications.register()
+  // The id comes before the user has answered: his first login carries it.
+  void PushNotifications.requestPermissions().catch(() => {})
   return id
 }

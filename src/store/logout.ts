@@ -4,11 +4,12 @@ import { entryPage } from '@/shell/pageTable'
 import { interruptForms, reLaunch } from '@/shell/stack'
 import { clearSession, readPhone, readUser, writePhone } from './session'
 
-/** Whatever the server says; forced, it is not even told. */
+/** Whatever the server says, and before it says it: the app may be closed meanwhile. Forced, it is not even told. */
 async function endSession(force = false): Promise<void> {
-  if (!force) await update_logout_status({ userId: readUser().userId }).catch(() => {})
+  const told = force || update_logout_status({ userId: readUser().userId }).catch(() => {})
   setBadge(0)
   clearSession()
+  await told
 }
 
 export async function loginOut(force?: boolean): Promise<void> {

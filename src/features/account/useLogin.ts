@@ -16,9 +16,6 @@ export function useLogin() {
   const phone = ref(given(typedPhone) ?? '')
   const busy = ref(false)
   const onTop = isOnTop()
-  let cid = ''
-
-  void getClientId().then((id) => (cid = id))
 
   onShow(async () => {
     phone.value ||= readPhone()
@@ -35,7 +32,7 @@ export function useLogin() {
     if (busy.value) return
     busy.value = true
     try {
-      const request: LoginRequest = { accountNo: phone.value, type: 1, isApp: true, cid, ...(await prove()) }
+      const request: LoginRequest = { accountNo: phone.value, type: 1, isApp: true, cid: await getClientId(), ...(await prove()) }
       const { data: user } = await user_login(request)
       // Whoever has gone on to another page does not want this any more.
       if (!onTop()) return

@@ -65,6 +65,25 @@ test('a new person certifies with photos and the code of his carrier, and finds 
   expect(app.sent.filter((name) => name === 'personal_certify')).toHaveLength(2)
 })
 
+test('an employee who logs out in another tab while his certification brings him a new session stays logged out', async () => {
+  const app = await startApp()
+  const { findMember } = await import('../../../server/members')
+  findMember('13800000008')!.registerProveType = 3
+  await app.logIn('13800000008')
+  await app.open('pages/Home/PersonAuth')
+  await app.tap('我已阅读并同意遵守')
+  await photograph(app, ...identity)
+  await fillHome(app)
+  await app.fill('验证码', await app.smsCode())
+  const answer = app.hold('user_refresh_login')
+  await app.tap('提交')
+  await app.until(() => expect(app.sent).toContain('user_refresh_login'))
+  localStorage.clear()
+  answer()
+  await app.shows('pages/Login/index')
+  expect(localStorage.getItem('token')).toBeNull()
+})
+
 test('another province empties the address below it', async () => {
   const app = await startApp('13800000007')
   await app.open('pages/Home/PersonAuth')

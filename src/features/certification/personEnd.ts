@@ -5,7 +5,7 @@ import { ask, tell } from '@/shell/feedback'
 import { backToForm } from '@/shell/page'
 import { useAppStore } from '@/store'
 import { logInAnew } from '@/store/logout'
-import { readUser, replaceSession } from '@/store/session'
+import { readUser, replaceSession, sameSession } from '@/store/session'
 
 /** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
 export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, 'say' | 'goOn'>) {
@@ -14,7 +14,9 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
 
   /** His rights have grown: a new session brings them. */
   async function refreshLogin(): Promise<void> {
+    const same = sameSession()
     const { data } = await user_refresh_login({ isApp: 1, cid: '' })
+    if (!same()) return
     replaceSession(data)
     await useAppStore().getCurrentRoleType()
   }

@@ -13,6 +13,10 @@ import java.net.HttpURLConnection;
 import java.net.URL;
 import java.nio.charset.StandardCharsets;
 import java.util.Iterator;
+import java.util.concurrent.Executors;
+import java.util.concurrent.Future;
+import java.util.concurrent.ScheduledExecutorService;
+import java.util.concurrent.TimeUnit;
 
 /**
  * Posts what must not be done twice. Android sends a request again by itself when its connection closes without a reply,
@@ -21,24 +25,28 @@ import java.util.Iterator;
 @CapacitorPlugin(name = "PostOnce")
 public class PostOnce extends Plugin {
 
-    private static final int TIME_OUT = 60_000;
+    private static final ScheduledExecutorService CLOCK = Executors.newSingleThreadScheduledExecutor();
 
     @PluginMethod
     public void post(PluginCall call) {
         new Thread(() -> {
             try {
-                call.resolve(send(call.getString("url"), call.getObject("headers"), call.getString("body")));
+                HttpURLConnection connection = (HttpURLConnection) new URL(call.getString("url")).openConnection();
+                // One end for connecting, sending and reading: nothing may arrive once the app has said that no reply came.
+                Future<?> end = CLOCK.schedule(connection::disconnect, call.getInt("timeOut"), TimeUnit.MILLISECONDS);
+                try {
+                    call.resolve(send(connection, call.getObject("headers"), call.getString("body")));
+                } finally {
+                    end.cancel(false);
+                }
             } catch (IOException | RuntimeException failure) {
                 call.reject("No reply");
             }
         }).start();
     }
 
-    private static JSObject send(String url, JSObject headers, String text) throws IOException {
+    private static JSObject send(HttpURLConnection connection, JSObject headers, String text) throws IOException {
         byte[] body = text.getBytes(StandardCharsets.UTF_8);
-        HttpURLConnection connection = (HttpURLConnection) new URL(url).openConnection();
-        connection.setConnectTimeout(TIME_OUT);
-        connection.setReadTimeout(TIME_OUT);
         connection.setRequestMethod("POST");
         connection.setDoOutput(true);
         connection.setFixedLengthStreamingMode(body.length);
