@@ -6,6 +6,7 @@ import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { OLDEST_WEB_VIEW } from './capacitor.config.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
 import { declaredTypes } from './scripts/declaredTypes.ts'
+import { lacking } from './scripts/settings.mjs'
 import { standIn } from './server/plugin.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -44,13 +45,12 @@ const firstPaint: Plugin = {
   },
 }
 
-/** What pages show of the operator would come out blank. */
-const asksForOperator: Plugin = {
-  name: 'asks-for-operator',
+const asksForSettings: Plugin = {
+  name: 'asks-for-settings',
   apply: 'build',
   configResolved({ env, logger }) {
-    const missing = Object.keys(env).filter((name) => name.startsWith('VITE_OPERATOR_') && !env[name])
-    if (missing.length) logger.warn(`联系我们 and 关于我们 stay empty until .env.local names ${missing.join(', ')}.`)
+    const text = lacking(env)
+    if (text) logger.warn(text)
   },
 }
 
@@ -76,7 +76,7 @@ export default defineConfig({
     standIn(),
     firstPaint,
     contentPolicy(),
-    asksForOperator,
+    asksForSettings,
   ],
   resolve: { alias: { '@': file('./src') } },
   // Its styles must come through the plugins above.

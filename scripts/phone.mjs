@@ -10,7 +10,8 @@ import { zipSync } from 'fflate'
 import * as plist from 'plist'
 import sharp from 'sharp'
 import { build, loadEnv } from 'vite'
-import { lastOtherPackage, versionCode } from './release.mjs'
+import { lastOtherPackage, publishedVersions, versionCode } from './release.mjs'
+import { hasOwnKey, lacking } from './settings.mjs'
 
 const read = (/** @type {string} */ file) => readFileSync(file, 'utf8')
 
@@ -126,6 +127,7 @@ async function makeProject(phone) {
   await (phone === 'android' ? finishAndroid() : finishIos())
   cpSync(join('phone', phone), phone, { recursive: true })
   console.log(`\n${phone}/ is ready: 渠岚 ${version} (${code}).\n${next[phone]}`)
+  console.log(`Once you publish its package, tag the commit, for hot updates to know it: git tag v${version}`)
   if (phone === 'android' && !existsSync('phone/android/app/google-services.json')) {
     console.log('It gets no pushed messages: see "On the phone" in README.md.')
   }
@@ -145,6 +147,9 @@ function packUpdate() {
 
 /** A hot update brings the app's pages; what they ask of the phone must be there already. */
 function tellOfPackages() {
+  if (!publishedVersions().length) {
+    return console.warn('\nWhich phones it suits is not known: the commit of a published package bears a tag, such as v1.1.44.')
+  }
   const other = lastOtherPackage()
   if (!other) return
   console.warn(`\nOnly for packages newer than ${other.version}: that one and older ones lack today's ${other.changed.join(', ')}.`)
@@ -165,12 +170,9 @@ if (wanted !== 'update' && parseInt(process.versions.node) < Number(node)) {
   refuse(`Making a phone's project needs Node.js ${node} or newer; this is ${process.versions.node}. Everything else runs on either.`)
 }
 
-const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL, VITE_CIPHER_KEY } = loadEnv('production', process.cwd())
-if (!VITE_CIPHER_KEY || read('.env').includes(`VITE_CIPHER_KEY=${VITE_CIPHER_KEY}\n`)) {
-  refuse(
-    "Passwords would be enciphered with the development key, which everybody can read.\nName your server's own in .env.local: VITE_CIPHER_KEY=…",
-  )
-}
+const env = loadEnv('production', process.cwd())
+if (!hasOwnKey(env)) refuse(lacking(env))
+const { VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_URL } = env
 
 await build({ logLevel: 'warn' })
 if (wanted === 'update') {

@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
-import { lastOtherPackage, versionCode } from './release.mjs'
+import { lastOtherPackage, publishedVersions, versionCode } from './release.mjs'
 
 it('the code grows with every version', () => {
   const codes = ['1.1.44', '1.1.99', '1.1.100', '1.2.0', '1.10.0', '2.0.0', '2.0.1'].map(versionCode)
@@ -17,27 +17,30 @@ it('the code grows with every version', () => {
 const folder = mkdtempSync(join(tmpdir(), 'release-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
-it('names the last version whose packages lack what a hot update needs', () => {
+it('names the last published version whose packages lack what a hot update needs', () => {
   const git = (...args: string[]) => execFileSync('git', ['-c', 'user.name=t', '-c', 'user.email=t@t', ...args], { cwd: folder })
   const write = (file: string, text: string) => writeFileSync(join(folder, file), text)
-  const commit = (version: string, camera: string, pages: string) => {
-    write('package.json', JSON.stringify({ version }))
+  const commit = (message: string, camera: string, pages: string) => {
     write('package-lock.json', JSON.stringify({ packages: { '': {}, 'node_modules/@capacitor/camera': { version: camera }, 'node_modules/vue': { version: pages } } }))
     git('add', '.')
-    git('commit', '-qm', version)
+    git('commit', '-qm', message)
   }
   git('init', '-q')
   mkdirSync(join(folder, 'phone'))
   write('phone/manifest', 'one')
   write('capacitor.config.ts', '')
 
-  commit('1.0.0', '8.0.0', '3.4')
-  commit('1.0.1', '8.0.0', '3.5')
+  commit('Before the first package', '7.0.0', '3.4')
+  expect(publishedVersions(folder)).toEqual([])
+  commit('The first package', '8.0.0', '3.4')
+  git('tag', 'v1.0.9')
+  commit('Pages', '8.0.0', '3.5')
+  git('tag', 'v1.0.10')
   utimesSync(join(folder, 'phone/manifest'), 0, 0)
   expect(lastOtherPackage(folder)).toBeUndefined()
-  commit('1.1.0', '9.0.0', '3.5')
-  commit('1.1.1', '9.0.0', '3.6')
-  expect(lastOtherPackage(folder)).toEqual({ version: '1.0.1', changed: ['@capacitor/camera'] })
+  commit('A newer camera', '9.0.0', '3.5')
+  expect(lastOtherPackage(folder)).toEqual({ version: '1.0.10', changed: ['@capacitor/camera'] })
+  git('tag', 'v1.1.0')
   write('phone/manifest', 'two')
-  expect(lastOtherPackage(folder)).toEqual({ version: '1.1.1', changed: ['phone'] })
+  expect(lastOtherPackage(folder)).toEqual({ version: '1.1.0', changed: ['phone'] })
 })

@@ -174,10 +174,10 @@ export function move(type: number, amount: number, from: Place | null, to: Place
 }
 
 /** What somebody brings in from his own bank. */
-export function payIn(mobile: string | null, amount: number): Pick<Account, 'name' | 'purses'> | object {
+export function payIn(mobile: string | null, amount: number): Pick<Account, 'name' | 'purses'> | { mess: string } {
   const holder = members.find((member) => member.mobile === mobile)
   const account = holder && accountOf(holder)
-  if (!holder || !account?.bankUserId || !(amount > 0)) return {}
+  if (!holder || !account?.bankUserId || !(amount > 0)) return { mess: '未入账：该手机号须已在“账户信息”中开户，金额须大于0' }
   move(holder.companyId === null ? 1 : 3, amount, null, { account, purse: 'usable' }, '')
   return { name: account.name, purses: account.purses }
 }

@@ -4,6 +4,7 @@ import { loadEnv, runnerImport, type Connect, type Plugin, type ViteDevServer } 
 import { WebSocketServer } from 'ws'
 import { accounts } from './accounts.ts'
 import type * as standInServer from './index'
+import { operator } from './operator.ts'
 
 type StandIn = typeof standInServer
 
@@ -41,6 +42,12 @@ export function standIn(): Plugin {
   let hasMap = false
   return {
     name: 'stand-in',
+    config(_, { mode, command, isPreview }) {
+      if (command !== 'serve' || isPreview) return
+      const named = loadEnv(mode, process.cwd())
+      const unnamed = Object.entries(operator).filter(([name]) => !named[name])
+      return { define: Object.fromEntries(unnamed.map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)])) }
+    },
     configResolved({ mode, envDir }) {
       const { VITE_CIPHER_KEY, VITE_MAP_KEY } = loadEnv(mode, envDir || process.cwd())
       // The server must hold the key that the app enciphers passwords with.
