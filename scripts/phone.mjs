@@ -185,6 +185,6 @@ const unnamed = Object.entries({ VITE_SERVER, VITE_PRIVACY_URL, VITE_AGREEMENT_U
 )
 if (unnamed.length) {
   console.warn(
-    `\nNot yet for users: name an https address in .env.local for ${unnamed.map(([name]) => name).join(', ')}, and run this again.`,
+    `\nNot for users until .env.local names an https address for ${unnamed.map(([name]) => name).join(', ')}: then run this again.`,
   )
 }
