@@ -27,6 +27,7 @@
  */
 import { expect, onTestFinished, vi } from 'vitest'
 import { fakeAlbum, fakeLines, fakeNetwork, fakeView, forgetListeners, replace } from './simulated'
+import { readAddress } from '../src/shell/address'
 import type { PagePath } from '../src/shell/pageTable'
 import type { openPage } from '../src/shell/stack'
 
@@ -51,8 +52,8 @@ process.on('unhandledRejection', (reason, promise) => {
 
 export type App = Awaited<ReturnType<typeof startApp>>
 
-/** Starts the app, logged in with an account of the stand-in, or at the login page. */
-export async function startApp(mobile?: string) {
+/** Starts the app, logged in with an account of the stand-in, or at the login page. After `reload`, with the pages that were open. */
+export async function startApp(mobile?: string, pages?: readonly string[]) {
   const complaints: string[] = []
   vi.resetModules()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] })
@@ -184,6 +185,14 @@ export async function startApp(mobile?: string) {
     return target
   }
 
+  async function startSession(as: string) {
+    const [{ createToken, findMember }, session] = await Promise.all([import('../server/members'), import('../src/store/session')])
+    const member = findMember(as)
+    if (!member) throw new Error(`The stand-in knows no ${as}.`)
+    session.startSession({ ...member, token: createToken(member) }, as)
+    return member
+  }
+
   const app = {
     /** Opens a page with its query, and with what `carry` sends beside it. */
     async open(path: PagePath, ...beside: Beside) {
@@ -193,15 +202,11 @@ export async function startApp(mobile?: string) {
 
     /** Another account logs in, on the same server. */
     async logIn(as: string) {
-      const [{ createToken, findMember }, { startSession }, { useAppStore }, { firstTab }] = await Promise.all([
-        import('../server/members'),
-        import('../src/store/session'),
+      const [member, { useAppStore }, { firstTab }] = await Promise.all([
+        startSession(as),
         import('../src/store'),
         import('../src/features/account/entry'),
       ])
-      const member = findMember(as)
-      if (!member) throw new Error(`The stand-in knows no ${as}.`)
-      startSession({ ...member, token: createToken(member) }, as)
       void stack.reLaunch(firstTab(member))
       await useAppStore().getCurrentRoleType()
     },
@@ -280,6 +285,12 @@ export async function startApp(mobile?: string) {
       await until(() => expect(album.pictures).toEqual([]))
     },
 
+    /** The tab is loaded anew: gives what `startApp` begins with then. The server begins afresh, too. */
+    reload() {
+      dispatchEvent(new Event('pagehide'))
+      return stack.stackAddresses.value
+    },
+
     /** The phone's own back key. */
     back: () => systemBack(() => {}),
 
@@ -348,6 +359,7 @@ export async function startApp(mobile?: string) {
     until,
   }
 
+  if (mobile && pages) await startSession(mobile)
   await prepare()
   const shell = createShell()
   onTestFinished(() => {
@@ -358,7 +370,8 @@ export async function startApp(mobile?: string) {
   })
   shell.mount(root)
   launch()
-  if (mobile) await app.logIn(mobile)
+  if (pages) void stack.restorePages(pages.map((page) => readAddress(page)!))
+  else if (mobile) await app.logIn(mobile)
   else void stack.reLaunch('pages/Login/index')
   return app
 }

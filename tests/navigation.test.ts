@@ -63,7 +63,7 @@ test('a page whose file cannot be had comes with a fresh start, and the way back
   await arrive(phone, 'pages/Home/index')
 })
 
-test('a form outlives a release that has taken a file of its away, and the end of the session', async () => {
+test('a form outlives a release that has taken a file of its away', async () => {
   const phone = await app.phone('13800000002')
   const regions = '**/assets/region-*.js'
   await phone.route(regions, (route) => route.fulfill({ contentType: 'text/javascript', body: 'throw 0' }))
@@ -75,12 +75,6 @@ test('a form outlives a release that has taken a file of its away, and the end o
   await anew.waitFor()
   await phone.unroute(regions)
   await anew.click()
-  await phone.getByText('已恢复').waitFor()
-  expect(await name.inputValue()).toBe('二号料场')
-
-  await phone.evaluate(() => localStorage.removeItem('token'))
-  await phone.reload()
-  await logIn(phone, '13800000002')
   await phone.getByText('已恢复').waitFor()
   expect(await name.inputValue()).toBe('二号料场')
 })

@@ -832,6 +832,32 @@ test('who loses the right to a record keeps what he has entered, and can send it
   changes[0].check!(app)
 })
 
+test('a reload brings back what was typed, over what a colleague has changed since, and undoes nothing of that', async () => {
+  const app = await startApp(buyer)
+  const page = 'pages/sellerCenter/shopManage/maintainPrice'
+  await app.open(page, { shopId: 501 })
+  await app.fill('最高', '2999', '明细1')
+  const pages = app.reload()
+
+  const anew = await startApp(buyer, pages)
+  const { receiptPrices } = await import('../../server/shops')
+  const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
+  const [first, second] = own()
+  second!.minPrice = 2111
+  receiptPrices.push({ ...first!, id: 999 })
+  const count = own().length
+  await anew.sees('已恢复刚才填写的内容')
+  await anew.tap('提交')
+  await anew.sees('维护成功')
+  expect(own()).toHaveLength(count)
+  expect([first!.maxPrice, second!.minPrice]).toEqual([2999, 2111])
+
+  // It came back once.
+  await anew.open(page, { shopId: 501 })
+  await anew.pass(3000)
+  expect(anew.text()).not.toContain('已恢复')
+})
+
 test('what a colleague has deleted is there to be changed no more', async () => {
   const app = await startApp(buyer)
   const { yards } = await import('../../server/registry')
