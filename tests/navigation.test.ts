@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { arrive, open, openApp } from './app'
-import { logIn } from './browser.mjs'
 
 const app = openApp()
 
