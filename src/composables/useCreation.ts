@@ -8,9 +8,6 @@ import { timestampToString } from '@/util/dates'
 export const mayRepeat = (sentAt: number, advice = '请先到列表中核对，', question = '确定要再次提交吗？'): Promise<boolean> =>
   ask(`${timestampToString(sentAt, 'M月D日 HH:mm')} 提交后未收到结果，可能已经成功。${advice}${question}`, { confirmText: '再次提交' })
 
-/** After a day, nobody takes what he finds in the list for something else. */
-const DAY = 24 * 60 * 60_000
-
 /**
  * For what makes something new, such as an order, and would make it twice. When the reply was lost, only the server knows whether
  * it was made: the user decides before it is sent again, also when he left the page or closed the app meanwhile. `what` it is made
@@ -26,10 +23,7 @@ export function useCreation(advice?: string, what: unknown = pageQuery()) {
   let isMeant = false
 
   /** When it was sent without a reply; 0 when it wasn't. */
-  function unansweredSince(): number {
-    const { time = 0 } = sent.find() ?? {}
-    return Date.now() - time < DAY ? time : 0
-  }
+  const unansweredSince = (): number => sent.find()?.time ?? 0
 
   async function create<Reply>(send: () => Promise<Reply>): Promise<Reply> {
     const since = unansweredSince()

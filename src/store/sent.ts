@@ -1,10 +1,12 @@
 // What was sent, as long as the user has not been told how it ended: payments, orders, whatever is made anew. Each belongs to
 // its user, and outlasts a logout.
 import { readUser, SENT } from './session'
-import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
 import { readRecord, storage } from '@/platform/storage'
 import { ofApp, tell } from '@/shell/feedback'
 import type { NumberLike } from '@/util/filters'
+
+/** After a day the server's own figures and lists tell, and nobody takes what he finds there for something else. */
+const DAY = 24 * 60 * 60_000
 
 let isToldOfRoom = false
 
@@ -17,26 +19,26 @@ function tellOfRoom(): void {
 
 interface Sent {
   time: number
-  /** What the bank is asked by; none as long as the command has no reply. */
-  orderId?: InstructionId
   /** Yuan, of a payment. */
   amount?: NumberLike
-  /** A payment has ended so, and its page has not been left since. */
-  result?: PaymentFlowResult
+}
+
+const readSent = (): Record<string, Sent | undefined> => {
+  const all = Object.entries(readRecord<Record<string, Sent>>(SENT) ?? {})
+  return Object.fromEntries(all.filter(([, { time }]) => Date.now() - time < DAY))
 }
 
 /** What was sent for several things at once is found by each of them. */
 export function keptSent(...names: string[]) {
   const keys = names.map((name) => `${readUser().userId} ${name}`)
-  const all = (): Record<string, Sent | undefined> => readRecord(SENT) ?? {}
   const write = (valueOf: (key: string) => Sent | undefined) =>
-    storage.set(SENT, JSON.stringify({ ...all(), ...Object.fromEntries(keys.map((key) => [key, valueOf(key)])) }))
+    storage.set(SENT, JSON.stringify({ ...readSent(), ...Object.fromEntries(keys.map((key) => [key, valueOf(key)])) }))
 
   return {
-    find: () => keys.map((key) => all()[key]).find(Boolean),
+    find: () => keys.map((key) => readSent()[key]).find(Boolean),
     /** Gives what takes it back: of something refused, nothing is kept but what was there before. */
     keep(more?: Omit<Sent, 'time'>): () => void {
-      const before = all()
+      const before = readSent()
       const sent = { time: Date.now(), ...more }
       write(() => sent)
       tellOfRoom()

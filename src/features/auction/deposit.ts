@@ -1,17 +1,31 @@
 import type { AuctionSide } from './sides'
 import type { AuctionDepositInfo } from '@/commands/auctionRecords'
+import type { InstructionId } from '@/commands/paymentRecords'
 import { paymentDue } from '@/features/payment/due'
-import { sentPayments } from '@/features/payment/usePaymentFlow'
+import { readRecord, storage } from '@/platform/storage'
 import { give, openPage } from '@/shell/stack'
 
-/** Both kinds of auction keep what was sent under one name. */
-export const KEPT_AS = 'securityDepositpaymentOrderId'
+/** Both kinds of auction keep it under one name. */
+const INSTRUCTION = 'securityDepositpaymentOrderId'
 
-/** A deposit was sent, and its page has not told yet what became of it. */
-export function isDepositSent(auctionSessionCode: string): boolean {
-  const { instruction, unanswered } = sentPayments(KEPT_AS, auctionSessionCode)
-  const sent = unanswered.find() ?? instruction.find()
-  return sent !== undefined && !sent.result
+/** As long as a bank may need. */
+const RECENT = 10 * 60_000
+
+interface Instruction {
+  orderId: InstructionId
+  sessionCode: string
+  time: number
+}
+
+/** What the bank works on for a session, in case the app ends meanwhile. */
+export const instruction = {
+  keep: (orderId: InstructionId, sessionCode: string): void =>
+    storage.set(INSTRUCTION, JSON.stringify({ orderId, sessionCode, time: Date.now() } satisfies Instruction)),
+  find(sessionCode: string): Instruction | undefined {
+    const kept = readRecord<Instruction>(INSTRUCTION)
+    return kept?.sessionCode === sessionCode && Date.now() - kept.time < RECENT ? kept : undefined
+  },
+  forget: (): void => storage.remove(INSTRUCTION),
 }
 
 /** Pays what the server asks of who signs up, or of who holds the session. */

@@ -85,6 +85,8 @@ test('what is not paid yet is still to be paid, also when the server names no pa
   expect(shown(accountFacts(money, 0, 1))).toContain('待收货款金额（元）：1,000.00')
   const paidTwice = { ...money, sellerAccount: { ...money.sellerAccount!, receivedFinalAmount: 2000 } }
   expect(shown(accountFacts(paidTwice, 0, 1))).toContain('待收货款金额（元）：-1,000.00')
+  const unnamed = { ...money, buyerAccount: { ...money.buyerAccount!, payGoodsAmount: null, paidFinalAmount: 5000 } }
+  expect(shown(accountFacts(unnamed, 0, 0))).toContain('待付货款金额（元）：0.00')
   expect(shown(accountFacts({ ...money, performanceStatus: 0 }, 0, 0)).at(-1)).toMatch(/\(\)$/)
 })
 

@@ -1,7 +1,7 @@
 // Where an order's money stands, for the side that reads it.
 import type { OrderPaymentItem, OrderReceiveApplyDetail, OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { fact, timeText, type Fact } from '@/util/facts'
-import { getLabelName, optionList } from '@/util/lookup'
+import { getLabelName, isEmpty, optionList } from '@/util/lookup'
 import { bigMinus, showAmount, toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
@@ -50,9 +50,9 @@ function bond({ performanceAmount, performanceSellerAmount, performanceStatus }:
   })
 }
 
-/** An amount that is missing counts as 0: what is due and not paid is still to be paid. */
+/** Nothing is due of a total that is missing. What is due and not paid is still to be paid, also where no paid amount is named. */
 const due = (label: string, total: number | null, paid: number | null): Fact =>
-  fact(label, showAmount(bigMinus(total, paid)), { strong: true })
+  fact(label, showAmount(isEmpty(total) ? 0 : bigMinus(total, paid)), { strong: true })
 
 const amount = (label: string, value: number | null): Fact => fact(label, showAmount(value))
 

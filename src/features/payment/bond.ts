@@ -20,7 +20,3 @@ export function toBondPayment(from: string | undefined, bonds: Bond[]): BondPaym
   }
   return { jumpType: from === 'cart' ? 'V_3' : from === 'quotationIndex' ? '' : 'V_2', ...shares[0]! }
 }
-
-/** What the page says comes next; where that is another page, it leads there itself. */
-export const afterBond = (from: string | undefined): string | undefined =>
-  ({ cart: '订单已提交，等待卖家确认', ImmediateOrder: '订单已提交，等待卖家确认', resourceSubmit: '供货已提交，等待买家确认' })[from ?? '']

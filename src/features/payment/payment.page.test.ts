@@ -56,10 +56,7 @@ test('a balance is deposited and released, the seller pays his fee, the order en
   await app.sees('尾款缴纳指令已发出，请等待银行处理结果或稍后在交易明细中查询')
   await app.tap('关闭')
 
-  // Left while the bank was at work, the page knows of it when it is opened again.
-  await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
-  await app.sees('尾款缴纳指令已发出')
-  await app.sees('缴纳成功')
+  await app.until(() => expect(amountDue(order)).toBe(amountPaid(order)))
   expect(app.sent.filter((command) => command === 'cost_retainage_amount_bank')).toHaveLength(1)
   expect(await allMoney()).toBe(before)
 
@@ -106,7 +103,7 @@ test.each([
   ['a refusal says why', 'cost_performance_amount_bank', { code: 500, mess: '账户已冻结' }, ['缴纳失败', '账户已冻结'], '重新发起'],
   ['a lost reply is no failure', 'cost_performance_amount_bank', null, ['结果待确认', '查看交易明细'], undefined],
   ['the bank says why', 'get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } }, ['缴纳失败', '账户可用余额不足'], '重新发起'],
-  ['a bank that says nothing can be asked again', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['暂未查询到银行处理结果'], '重新查询'],
+  ['a bank that says nothing leaves the way back', 'get_payment_flow_result', { code: 200, data: { status: 0 } }, ['指令已发出', '关闭'], undefined],
 ] as const)('%s', async (_, command, reply, told, again) => {
   const app = await startApp(buyer)
   const { owed } = await openBond(app)
@@ -118,10 +115,8 @@ test.each([
   letGo()
   if (!again) return
   await app.tap(again)
-  if (again === '重新发起') {
-    await app.tap('提交')
-    return app.sees('是否确认提交信息?')
-  }
+  await app.tap('提交')
+  await app.tap('确定')
   await app.sees('缴纳成功')
   expect(owed()).toBe(0)
 })
@@ -146,100 +141,63 @@ test('whose session has expired when he pays comes back to the payment after his
   expect(owed()).toBe(0)
 })
 
-/** A part of a balance is on its way to the bank. */
-async function payBalance(app: App) {
+test('a balance is paid in parts, each on a page that begins with its form', async () => {
+  const app = await startApp(buyer)
+  const { amountDue, amountPaid } = await import('../../../server/order/figures')
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const due = () => (amountDue(order) - amountPaid(order)).toFixed(2)
+  const open = (page: 'balancePayment' | 'balancePay') => app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
+  const all = due()
+  await open('balancePayment')
+  await app.fill('交易金额', '.5')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+  await app.sees('交易金额： 0.50元')
+  app.back()
+
+  for (const page of ['balancePayment', 'balancePay'] as const) {
+    await open(page)
+    await app.sees('提交')
+    // The other page adds the fee.
+    const rest = Number(app.value('交易金额')) - (Number(all) - 0.5)
+    expect(rest).toBeGreaterThan(-0.005)
+    await app.fill('交易金额', '5.')
+    expect(app.value('交易金额')).toBe('5.00')
+    await app.pass(60_000)
+    expect(app.text()).not.toContain('成功')
+  }
+})
+
+test('who never saw how a payment ended is asked once before he pays again for any of its codes', async () => {
+  const app = await startApp(buyer)
   const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
   const open = () => app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   const sent = () => app.sent.filter((command) => command === 'cost_retainage_amount_bank')
-  await open()
-  await app.fill('交易金额', '1.5')
-  await app.tap('提交')
-  await app.tap('确定')
-  return { order, open, sent }
-}
-
-test('a payment stands until the bank has said how it ended, whenever and after whatever its page is opened again', async () => {
-  const app = await startApp(buyer)
-  const { open, sent } = await payBalance(app)
-  await app.tap('关闭')
-  const connect = app.disturb('get_payment_flow_result')
-  await app.pass(11 * 60_000)
-  await open()
-  await app.sees('暂未查询到银行处理结果')
-  expect(app.text()).not.toContain('提交')
-  app.back()
-
-  await app.open('pages/Home/Setting')
-  await app.tap('退出登录')
-  await app.tap('确定')
-  await app.shows('pages/Login/index')
-  expect(Object.keys(localStorage)).toEqual(['sent'])
-  await app.logIn(buyer)
-  await open()
-  connect()
-  await app.tap('重新查询')
-  await app.sees('缴纳成功')
-  expect(sent()).toHaveLength(1)
-  // Until its page is left: a phone loads it anew when it likes.
-  await open()
-  await app.sees('缴纳成功')
-  app.back()
-  app.back()
-  await open()
-  await app.sees('提交')
-})
-
-test('who got no reply to a payment is told so before he pays again, also when he comes back', async () => {
-  const app = await startApp(buyer)
+  async function pay() {
+    await app.fill('交易金额', '1.5')
+    await app.tap('提交')
+  }
   app.lose('cost_retainage_amount_bank')
-  const { order, open, sent } = await payBalance(app)
+  await open()
+  await pay()
+  await app.tap('确定')
   await app.sees('结果待确认')
   await app.sees(`关联单号： ${order.orderCode} 交易金额： 1.50元`)
-  app.back()
-  await open()
-  await app.sees('请稍后在交易明细中确认是否成功')
-  await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
-  await app.sees('请稍后在交易明细中确认是否成功')
-  app.back()
-  await app.tap('已核对，再次发起')
-  await app.pass(100)
-  expect(app.value('交易金额')).toBe('1.50')
-  await app.tap('提交')
-  await app.sees('提交后未收到结果，可能已经成功。请先到交易明细中核对')
-  expect(sent()).toHaveLength(1)
-  const mend = app.disturb('cost_retainage_amount_bank', { code: 500, mess: '订单状态已变更' })
-  await app.tap('再次提交')
-  await app.sees('订单状态已变更 上次提交未收到结果，可能已经成功')
-  mend()
-  app.back()
-  await open()
-  await app.tap('已核对，再次发起')
-  await app.pass(100)
-  await app.tap('提交')
-  await app.tap('再次提交')
-  await app.sees('缴纳成功')
-  expect(sent()).toHaveLength(3)
-})
+  await app.logIn(buyer)
+  expect(JSON.parse(localStorage.getItem('sent')!)).toEqual({ [`1 ${order.orderCode}`]: { time: expect.any(Number), amount: '1.50' } })
 
-test.each([
-  ['its page finds it on the account', 60_000, 1],
-  ['a second try finds the first one', 20_000, 2],
-])('a bond that was paid without a reply is not paid again: %s', async (_, wait, tries) => {
-  const app = await startApp(buyer)
-  const { owed } = await openBond(app)
-  app.lose('cost_performance_amount_bank')
-  await app.tap('提交')
-  await app.tap('确定')
-  await app.sees('结果待确认')
-  await app.pass(wait)
-  await app.tap('已核对，再次发起')
-  if (tries > 1) {
-    await app.tap('提交')
-    await app.tap('再次提交')
-  }
+  await open()
+  await pay()
+  await app.sees('已提交1.50元，未看到结果，可能已经成功。请先到交易明细中核对。是否确认提交信息?')
+  expect(sent()).toHaveLength(1)
+  await app.tap('再次提交')
   await app.sees('缴纳成功')
-  expect(owed()).toBe(0)
-  expect(app.sent.filter((command) => command === 'cost_performance_amount_bank')).toHaveLength(tries)
+  await open()
+  await pay()
+  await app.sees('是否确认提交信息?')
+  expect(app.text()).not.toContain('未看到结果')
+  expect(sent()).toHaveLength(2)
 })
 
 test('an order that is made on top of a paid bond has a bond of its own', async () => {
@@ -255,16 +213,24 @@ test('an order that is made on top of a paid bond has a bond of its own', async 
   await app.sees('DD2')
 })
 
-test('a bond without a reply is known on the page of each order that it was for', async () => {
+test('nothing leads back to a bond: who got no reply may pay it again, and is asked for each order that it was for', async () => {
   const app = await startApp(buyer)
   const { owed, code } = await openBond(app, 'DD1')
-  app.disturb('cost_performance_amount_bank')
+  const mend = app.disturb('cost_performance_amount_bank')
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('结果待确认')
+  mend()
+  await app.tap('重新发起')
+  await app.tap('提交')
+  await app.sees('未看到结果')
+  await app.tap('取消')
+  await app.lacks('未看到结果')
   app.back()
+  await app.tap('离开')
   await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [code] }))
-  await app.sees('结果待确认')
+  await app.tap('提交')
+  await app.sees('未看到结果')
 })
 
 test('only the ticked payments are released', async () => {
@@ -316,22 +282,6 @@ test('what is released is what was read', async () => {
   await app.tap('确定')
   await app.sees('内容已变更')
   expect(app.sent.filter((command) => command.endsWith('_confirm'))).toEqual([])
-})
-
-test('a transfer that failed is told, however late', async () => {
-  const app = await startApp(seller)
-  app.disturb('get_payment_flow_result', { code: 200, data: { status: 1 } })
-  await app.open(`${shop}/accountPay`)
-  await app.fill('结转金额', '3')
-  await app.tap('提交')
-  await app.tap('关闭')
-  await app.pass(100)
-  app.back()
-  await app.pass(3_600_000)
-  app.disturb('get_payment_flow_result', { code: 200, data: { status: 3, result: '银行卡已冻结', finishTime: Date.now() - 1_800_000 } })
-  const { openPage } = await import('@/shell/stack')
-  void openPage(`${shop}/accountPay`)
-  await app.sees('银行卡已冻结')
 })
 
 test('a transfer on its way leaves its user alone while he has to log in, and is told afterwards', async () => {
@@ -413,6 +363,29 @@ test.each([
   expect(app.sent.filter((sent) => sent === command)).toHaveLength(1)
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
   expect(amountPaid(order)).toBe(amountDue(order))
+})
+
+test.each([
+  ['orderRefundSign', seller, 1],
+  ['orderRefund', buyer, 0],
+] as const)('no more goes back than a colleague has left of it: %s', async (page, mobile, side) => {
+  const app = await startApp(mobile)
+  const order = await findOrder('showBlockPayBack', side)
+  await app.open(`${shop}/${page}`, { code: order.orderCode, type: side })
+  const label = page === 'orderRefund' ? '金额' : '退款金额'
+  if (page === 'orderRefund') await app.choose('退款方式：', '现金')
+  const { amountDue, amountPaid } = await import('../../../server/order/figures')
+  const left = amountPaid(order) - amountDue(order)
+  await app.fill(label, (left - 1).toFixed(2))
+  const [{ actFor }, { refund }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/payments')])
+  refund(actFor(order, side), left - 10, { way: 'offline' })
+  await app.tap('发起退款')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.tap('发起退款')
+  await app.sees(`${label}不能大于10.00`)
+  expect(app.sent.filter((command) => /refund_order|save_order_refund/.test(command))).toEqual([])
 })
 
 const wanted = JSON.stringify({ amt: 8_800_000, resourceCodeList: ['DD1'] })

@@ -1,12 +1,9 @@
 import { ref } from 'vue'
 import type { NumberLike } from '@/util/filters'
 
-/**
- * The sum that a page proposes. What the user types instead stays, whatever the page loads later; and so does `sent`, which he
- * has sent without a reply.
- */
-export function proposedSum(sent?: NumberLike) {
-  const amount = ref(String(sent ?? ''))
+/** The sum that a page proposes. What the user types instead stays, whatever the page loads later. */
+export function proposedSum() {
+  const amount = ref('')
   let proposed = ''
 
   /** Anew: for something else. */

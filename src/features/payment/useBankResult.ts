@@ -29,18 +29,15 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
     }
   }
 
-  const goesOn = (answer: PaymentFlowResult | null | undefined) =>
-    pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
-
-  /** Without patience it goes on only while the bank is at work. */
-  return async function follow(orderId: InstructionId, wait = firstPoll, patient = true): Promise<PaymentFlowResult | undefined> {
+  return async function follow(orderId: InstructionId): Promise<PaymentFlowResult | undefined> {
     const number = ++newest
-    for (; ; wait = nextPoll) {
+    for (let wait = firstPoll; ; wait = nextPoll) {
       if (wait) await pause(wait)
       const answer = number === newest ? await ask(orderId) : undefined
       if (number !== newest) return new Promise(() => {})
       if (answer && [2, 3].includes(answer.status)) return answer
-      if (answer?.status !== 1 && !(patient && goesOn(answer))) return undefined
+      const goesOn = answer?.status === 1 || pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
+      if (!goesOn) return undefined
     }
   }
 }

@@ -98,8 +98,6 @@ test('saved goods are not created again when only their deposit could not be ask
   expect(resources).toHaveLength(count + 1)
   expect(resources[0]).toMatchObject({ status: 0, breed: expired.breed, numNull: 1, weight: '400.0000', startTime: todayText() })
   app.back()
-  await app.sees('诚信金尚未缴纳，资源未上架')
-  await app.tap('离开')
   await app.shows('pages/buyerCenter/publishPurchase/index')
 })
 
