@@ -13,7 +13,7 @@ import { timestampToString } from '@/util/dates'
 import { yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
-export interface PaymentOptions extends Rhythm {
+interface PaymentOptions extends Rhythm {
   /** What is paid for, several codes with commas between. */
   relationCode?: string
   /** The account that pays. */
@@ -72,7 +72,7 @@ export function usePaymentFlow({
     return ask(`${sent}请先到交易明细中核对。${question || '确定要再次提交吗？'}`, { color, confirmText: '再次提交' })
   }
 
-  /** In yuan; the bank is told whole fen. What is `accepted` goes on at the bank, unless the page says how it ends. */
+  /** In yuan; the bank is told whole fen. `accepted`: how the page goes on where it doesn't ask the bank. */
   const pay = <Data>(
     amount: NumberLike,
     send: (transamt: number) => Promise<CommandReply<Data>>,
@@ -90,7 +90,7 @@ export function usePaymentFlow({
         if (!(failure instanceof CommandFailure)) throw failure
         if (failure.kind !== 'lost') unseen.forget()
         reason.value = failure.mess
-        state.value = failure.kind === 'lost' ? 'unknown' : failure.kind === 'refused' && !refusalStays ? 'failure' : 'form'
+        state.value = ({ lost: 'unknown', refused: refusalStays ? 'form' : 'failure', expired: 'form' } as const)[failure.kind]
       }
     })
 
