@@ -47,10 +47,10 @@ test('who was turned down signs up again, and pays again', async () => {
 const KEPT = 'securityDepositpaymentOrderId'
 
 test.each([
-  ['its own session', true, 0, true],
-  ['another session', false, 0, false],
-  ['its own session, the next day', true, 11 * 60_000, false],
-])('a deposit that the bank works on when the app ends is followed on the page of %s: %s', async (_, isOwn, later, isFollowed) => {
+  ['is followed when its page opens again', true, 0, true],
+  ['is no matter of another session', false, 0, false],
+  ['is left to the movements after ten minutes', true, 11 * 60_000, false],
+])('a deposit that the bank works on when the app ends %s', async (_, isOwn, later, isFollowed) => {
   const app = await startApp('13800000002')
   const [session, { initiatorDeposit }] = await Promise.all([sessionOf(431), import('../../../server/auction/course')])
   const deposit = initiatorDeposit(session)

@@ -17,7 +17,6 @@ test('a seller is asked for a deposit when he submits a session, and has it back
   await app.tap('确定')
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
   app.back()
-  await app.tap('离开')
 
   const submitted = own(41)
   await app.tap('审核中')
