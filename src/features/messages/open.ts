@@ -19,17 +19,14 @@ async function addressOf({ id, appJumpUrl }: TodoMessage, opener: Opener): Promi
   return data?.list?.find((message) => message.id === id)?.appJumpUrl
 }
 
-let newest = 0
-
-/** Opens the page that a message leads to, unless the server refuses or another message has been tapped meanwhile. */
+/** Opens the page that a message leads to, unless the server refuses. */
 export async function followMessage(message: TodoMessage, opener: Opener, wanted = () => true): Promise<void> {
-  const question = ++newest
   const { data } = await jump_check({ msgId: message.id })
-  if (question !== newest || !wanted()) return
-  if (data.checkResult === 0) return toast(data.desc)
+  if (!wanted()) return
+  if (data?.checkResult === 0) return toast(data.desc)
   if (message.jumpType === 'NEW') {
     const address = await addressOf(message, opener)
-    if (question !== newest || !wanted()) return
+    if (!wanted()) return
     if (address) await goSomePage(`${address}${address.includes('?') ? '&' : '?'}activeTab=3`)
     // Older than what was looked through: the user finds it there.
     else if (opener === 'push') await openPage('pages/Home/MsgList')

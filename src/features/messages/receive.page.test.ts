@@ -33,6 +33,15 @@ test('a message opens its page, behind a mask once it is tapped; without a sessi
   await app.shows('pages/Register/index')
 })
 
+test('messages that arrive together open their pages in their order, one on top of the other', async () => {
+  const app = await startApp('13800000001')
+  const [{ handlePushMsg }, { orders }, { stackAddresses }] = await Promise.all([import('./receive'), import('../../../server/orders'), import('@/shell/stack')])
+  const ids = orders.filter(({ parties }) => parties[0].userId === 1).slice(0, 3).map(({ orderId }) => orderId)
+  await app.open('pages/Home/Setting')
+  for (const orderId of ids) void handlePushMsg({ payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId }) } })
+  await app.until(() => expect(stackAddresses.value.slice(-3).map((address) => Number(/id=(\d+)/.exec(address)?.[1]))).toEqual(ids))
+})
+
 test('a notification only names its message: the page that it leads to is the one in the inbox', async () => {
   const app = await startApp('13800000001')
   const [{ handlePushMsg }, { inboxOf }] = await Promise.all([import('./receive'), import('../../../server/inbox')])

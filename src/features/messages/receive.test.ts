@@ -7,6 +7,7 @@ const todoMessage = JSON.stringify(message)
 
 it.each([
   ['Android: a message', 'android', { payload: { todoMessage } }, { message, unseen: false }],
+  ['Android: numbers as text', 'android', { payload: { todoMessage: JSON.stringify({ ...message, id: '9', readerStatus: '0', orderId: '5' }) } }, { message, unseen: false }],
   ["Android: the app's own notification", 'android', { payload: JSON.stringify({ ...message, isLocalMSG: true }) }, { message: { ...message, isLocalMSG: true }, unseen: false }],
   ['iOS: a tapped notification', 'ios', { payload: { todoMessage }, aps: {} }, { message, unseen: false }],
   ['iOS: a message to the running app', 'ios', { payload: JSON.stringify({ todoMessage }) }, { message, unseen: true }],

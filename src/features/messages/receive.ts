@@ -1,3 +1,4 @@
+import { readTodoMessage } from '@/commands/message'
 import type { TodoMessage } from '@/commands/messageRecords'
 import { platformName, type PlatformName } from '@/platform/device'
 import { notify } from '@/platform/push'
@@ -28,7 +29,7 @@ export function readArrival({ payload, aps }: PushEvent, platform: PlatformName)
   const isOwn = record?.isLocalMSG === true
   const message = isOwn ? record : unwrap(record?.todoMessage)
   if (!message?.id) return undefined
-  return { message: message as unknown as TodoMessage, unseen: platform === 'ios' && !isOwn && !aps }
+  return { message: readTodoMessage(message), unseen: platform === 'ios' && !isOwn && !aps }
 }
 
 /** The rest of what he types would go nowhere. */
@@ -38,7 +39,7 @@ const isTyping = (): boolean => document.activeElement?.matches('input:not([read
  * On Android a message opens its page as it comes; on iOS one that reaches the running app waits as a notification. So does any
  * that would lead the user away from a bid, a payment or a form.
  */
-export async function handlePushMsg(event: PushEvent): Promise<void> {
+async function receive(event: PushEvent): Promise<void> {
   const arrival = readArrival(event, platformName)
   // A message is somebody's: without a session it says nothing to whoever holds the phone.
   if (!arrival || !readToken()) return
@@ -59,4 +60,14 @@ export async function handlePushMsg(event: PushEvent): Promise<void> {
   const opening = handleMsgClick(message, mayOpen)
   // What only arrives must not stop the user in his work.
   await (event.tapped ? withMask(opening) : opening)
+}
+
+let before: Promise<void> = Promise.resolve()
+
+/** What arrives together opens in its order, one on top of the other; who taps a message waits for none. */
+export function handlePushMsg(event: PushEvent): Promise<void> {
+  if (event.tapped) return receive(event)
+  const turn = before.then(() => receive(event))
+  before = turn.catch(() => {})
+  return turn
 }
