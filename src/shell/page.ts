@@ -16,6 +16,7 @@ import {
   type PlainPath,
 } from './stack'
 import type { TabPath } from './tabBar'
+import { onForeground } from '@/platform/foreground'
 
 export const currentPage: InjectionKey<OpenPage> = Symbol('page')
 
@@ -94,19 +95,27 @@ export const holdsFiles = (files: PageFiles): void => register(thisPage().files,
 export const pageFiles = (): readonly PageFiles[] => thisPage().files
 
 /**
- * Each time the page comes to the front, the first time included. `entered`: the user comes from elsewhere, and not back
- * from a page that had covered it.
+ * Each time the page comes to the front, the first time included, and each time that the user comes back to the app, unless what
+ * he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page that had covered it.
+ * `returned`: he had left the app, in the midst of something: what he has entered stays.
  */
-export function onShow(handler: (entered: boolean) => unknown): void {
+export function onShow(handler: (entered: boolean, returned: boolean) => unknown): void {
   const page = thisPage()
   let entries = -1
-  function show(now: unknown): void {
-    if (now !== page) return
+  let underWay = 0
+  async function show(returned = false): Promise<void> {
+    if (topPage.value !== page || (returned && underWay)) return
     const entered = page.entries > entries
     entries = page.entries
-    void handler(entered)
+    underWay += 1
+    try {
+      await handler(entered, returned)
+    } finally {
+      underWay -= 1
+    }
   }
-  onMounted(() => watch(topPage, show, { immediate: true }))
+  onMounted(() => watch(topPage, () => void show(), { immediate: true }))
+  onScopeDispose(onForeground(() => void show(true)))
 }
 
 function onHide(handler: () => unknown): void {
