@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
+import type { AuctionHallMessage } from '@/commands/auctionHallRecords'
 
 const BUYER = '13800000001'
 const RIVAL = 1060
@@ -34,6 +35,145 @@ async function quietSession(id: number) {
     },
   }
 }
+
+/** A hall of the test's own, which says nothing but what it is told to say. */
+function ownHall() {
+  const lines = new Set<EventTarget>()
+  class Line extends EventTarget {
+    constructor() {
+      super()
+      lines.add(this)
+      queueMicrotask(() => this.dispatchEvent(new Event('open')))
+    }
+    send = () => hear(this, 'pong')
+    close = () => void lines.delete(this)
+  }
+  const hear = (line: EventTarget, data: string) => void line.dispatchEvent(new MessageEvent('message', { data }))
+  vi.stubGlobal('WebSocket', Line)
+  return (message: AuctionHallMessage) => lines.forEach((line) => hear(line, JSON.stringify(message)))
+}
+
+type Hall = { app: App; say: (message: AuctionHallMessage) => void } & Awaited<ReturnType<typeof quietSession>>
+
+test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
+  [
+    'an end that is not its own changes nothing, and is asked about once',
+    async ({ app, say }) => {
+      app.sent.length = 0
+      say({ end: 1 })
+      await app.pass(10_000)
+      expect(app.text()).toMatch(/进行中.*确认出价/)
+      expect(app.sent.filter((command) => command === 'query_auction_detail')).toHaveLength(1)
+    },
+  ],
+  [
+    'a pause is one, though the hall is ahead of the server',
+    async ({ app, say, session }) => {
+      say({ auctionSessionId: session.id, status: 3, serverTime: Date.now() + 180_000 })
+      session.status = 5
+      say({ refresh: 1 })
+      await app.sees('暂停中')
+      await app.lacks('确认出价')
+    },
+  ],
+  [
+    'who won shows, though the news of the end overtakes an earlier reply',
+    async ({ app, say, session, endsIn }) => {
+      const answer = app.hold('query_auction_detail')
+      say({ end: 1 })
+      await app.pass(0)
+      endsIn(0)
+      const { catchUp } = await import('../../../server/agenda')
+      for (const _ of ['counts', 'has counted']) {
+        await app.pass(2000)
+        catchUp()
+      }
+      expect(session.status).toBe(10)
+      say({ auctionSessionId: session.id, status: 10, serverTime: Date.now() })
+      answer()
+      await app.pass(0)
+      expect(app.text()).toMatch(/中标会员： (?!暂无).*成交价： ￥/)
+    },
+  ],
+  [
+    'a session that its platform has looked at goes on',
+    async ({ app, say, session }) => {
+      for (const status of [31, 22, 2]) {
+        session.status = status
+        say({ auctionSessionId: session.id, status })
+        await app.lacks('确认出价')
+      }
+      session.status = 3
+      say({ auctionSessionId: session.id, status: 3 })
+      await app.sees('进行中')
+      await app.sees('确认出价')
+    },
+  ],
+])('%s', async (_, happen) => {
+  const app = await startApp(BUYER)
+  const say = ownHall()
+  const hall = await quietSession(401)
+  hall.rivalBids()
+  await app.open('pages/AuctionCenter/dishDetail', { id: hall.session.id, dishId: hall.dish.id, type: 0 })
+  await app.sees('确认出价')
+  await app.until(() => expect(app.value('出价')).not.toBe(''))
+  await happen({ app, say, ...hall })
+})
+
+test('news of a lot without its price tells no price', async () => {
+  const app = await startApp(BUYER)
+  const say = ownHall()
+  const { session, dish } = await quietSession(401)
+  const answer = app.hold('query_auction_session_bid_price')
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('出价器')
+  say({ dishId: dish.id })
+  await app.pass(0)
+  expect(app.text('.bid-panel strong')).toBe('--')
+  answer()
+  await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
+test('the price that comes while the user is in the box leaves it alone, and what he has typed stays when he comes back to the app', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(401)
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  const price = String(dish.bids[0]!.offerPrice)
+  await app.until(() => expect(app.value('出价')).toBe(price))
+  const field = document.querySelector<HTMLInputElement>('.bid-panel input')!
+  const comeBack = async () => {
+    rivalBids()
+    document.dispatchEvent(new Event('visibilitychange'))
+    await app.pass(1000)
+    expect(app.text('.bid-panel strong')).toBe(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 }))
+  }
+  field.focus()
+  await comeBack()
+  expect(field.value).toBe(price)
+  await app.fill('出价', '2999')
+  await comeBack()
+  expect(field.value).toBe('2999')
+})
+
+test('who bids in the last second and has no reply is told so, though the panel has gone, and can leave', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, endsIn } = await quietSession(401)
+  await app.open('pages/AuctionCenter/auctionDetail', { id: session.id, type: 0 })
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.until(() => expect(app.value('出价')).not.toBe(''))
+  await app.tap('加价')
+  app.hold('auction_session_bid_price')
+  await app.tap('确认出价')
+  await app.pass(0)
+  endsIn(0)
+  await app.pass(3000)
+  expect(app.text()).not.toContain('确认出价')
+  await app.pass(6000)
+  expect(app.text()).toContain('未收到出价结果')
+  await app.tap('关闭')
+  app.back()
+  await app.shows('pages/AuctionCenter/auctionDetail')
+})
 
 test('the hall shows what is to come and under way, of the kind that was chosen', async () => {
   const app = await startApp(BUYER)
@@ -274,10 +414,9 @@ test('who comes in a pause can bid when it is over, and no more once the end was
   await app.sees('出价成功')
   await app.tap('确认出价')
   await app.sees('贵公司目前领先，是否继续出价？')
-  app.disturb('query_auction_detail')
   enter(session, 8)
-  await app.pass(0)
-  expect(app.text()).not.toMatch(/是否继续出价|确认出价/)
+  await app.lacks('确认出价')
+  expect(app.text()).not.toContain('是否继续出价')
 })
 
 test('the countdown goes by no clock that can be set', async () => {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { applyHallMessage, canBid, countdownTarget, countdownText, endLoadStep, hasNews, maskName, shownPrice, type DishPrices } from './hall'
+import { applyHallMessage, canBid, countdownTarget, countdownText, hasNews, maskName, shownPrice, type DishPrices } from './hall'
 import { readHallMessage } from '@/commands/auction'
 import type { AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionSession } from '@/commands/auctionRecords'
@@ -33,6 +33,7 @@ test.each<[what: string, message: AuctionHallMessage, session: object, prices: D
   ['another session', { auctionSessionId: 2, status: 5, realEndTime: 300 }, start, { 7: { curPrice: 100, recordList: [] } }],
   ['its dish', { dishId: 7, curPrice: 110, recordList: [bid] }, start, { 7: { curPrice: 110, recordList: [bid] } }],
   ['a dish not heard of before', { dishId: 8, curPrice: 90 }, start, { 7: { curPrice: 100, recordList: [] }, 8: { curPrice: 90, recordList: null } }],
+  ['a dish not heard of before, without a price', { dishId: 8, recordList: [] }, start, { 7: { curPrice: 100, recordList: [] } }],
   ['a dish of another session', { dishId: 9, curPrice: 90 }, start, { 7: { curPrice: 100, recordList: [] } }],
   ['both', { auctionSessionId: 1, bidPriceCount: 2, dishId: 7, curPrice: 110 }, { ...start, bidPriceCount: 2 }, { 7: { curPrice: 110, recordList: [] } }],
 ])('a message tells of %s', (_, message, changed, expected) => {
@@ -42,15 +43,6 @@ test.each<[what: string, message: AuctionHallMessage, session: object, prices: D
   expect(session).toMatchObject(changed)
   expect(prices).toEqual(expected)
 })
-
-test.each([
-  ['the server has not noticed yet', 3, 3, true, 'again'],
-  ['the hall counts', 3, 8, true, 'again'],
-  ['the page came while the hall counted', 8, 8, false, 'again'],
-  ['it has ended', 3, 10, true, 'load'],
-  ['it has begun', 2, 3, false, 'load'],
-  ['a late bid gave more time', 3, 3, false, 'load'],
-] as const)('%s', (_, loaded, answered, isUp, step) => expect(endLoadStep(loaded, answered, isUp)).toBe(step))
 
 test.each([
   ['what was bid last', {}, 2600, '当前价：2,600.00'],

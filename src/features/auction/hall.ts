@@ -24,12 +24,10 @@ type Standing = Pick<AuctionSession, 'status'>
 /** Not in a pause, and no more once the hall has said that it is over. */
 export const canBid = ({ status }: Standing): boolean => status === SESSION.running
 
-/** It has begun, and nobody has won yet. */
-export const isOpen = ({ status }: Standing): boolean => status === SESSION.running || status === SESSION.paused
+const newsworthy: readonly number[] = [SESSION.running, SESSION.paused, SESSION.changed, SESSION.closing, SESSION.undecided]
 
 /** At any moment the hall may tell that the bidding goes on, or who has won. */
-export const hasNews = (session: Standing): boolean =>
-  isOpen(session) || session.status === SESSION.changed || session.status === SESSION.closing || session.status === SESSION.undecided
+export const hasNews = ({ status }: Standing): boolean => newsworthy.includes(status)
 
 const two = (number: number) => String(Math.floor(number)).padStart(2, '0')
 
@@ -48,29 +46,11 @@ export function applyHallMessage(message: AuctionHallMessage, session: AuctionSe
     for (const name of sessionNews) session[name] = message[name] ?? (session[name] as number)
   }
   const dish = session.auctionDishList.find(({ id }) => id === message.dishId)
-  if (!dish) return
+  // A price that is not known is not one that nobody has bid.
+  if (!dish || (!prices[dish.id] && message.curPrice === undefined)) return
   prices[dish.id] ??= { curPrice: null, recordList: null }
   const { curPrice, recordList } = prices[dish.id]!
   patch(prices[dish.id]!, { curPrice: message.curPrice ?? curPrice, recordList: message.recordList ?? recordList })
-}
-
-/** A reply may be older than the hall's latest message, and the server's other answers may not know yet that it is over. */
-export function keepNews(
-  answered: AuctionSession,
-  shown: AuctionSession,
-  { isOlder, isOver }: { isOlder: boolean; isOver: boolean },
-): AuctionSession {
-  const { status, realEndTime } = shown
-  if (isOlder) return { ...answered, status, realEndTime }
-  return isOver && isOpen(answered) ? { ...answered, status } : answered
-}
-
-/**
- * The time of a session is up, or the hall has said that it is over. What it is now, only the server knows: it is asked
- * `again` until it says something else than when the page was loaded, or gives more time. It counts the bids meanwhile.
- */
-export function endLoadStep(loaded: number, answered: number, isUp: boolean): 'again' | 'load' {
-  return answered === SESSION.closing || (answered === loaded && isUp) ? 'again' : 'load'
 }
 
 export const startPriceText = (

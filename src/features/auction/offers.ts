@@ -33,7 +33,7 @@ export function stepOffer(text: string, direction: 1 | -1, live: AuctionBidPrice
 export function offerFault(text: string, session: Rules, dish: Prices): string {
   const offer = Number(text)
   if (!(offer > 0)) return '请输入出价'
-  if (/\.\d{3}/.test(String(offer))) return '出价最多2位小数'
+  if (Number(offer.toFixed(2)) !== offer) return '出价最多2位小数'
   const most = isSealed(session) ? knownStart(session, dish) : 0
   return most && offer > most ? '出价不能高于起拍价' : ''
 }

@@ -1,33 +1,16 @@
 /** The server's time, counted by the page's age, which nobody can set. */
 export function createServerClock() {
-  /** How far the server is ahead of that, at the least and at the most. */
-  let least = -Infinity
-  let most = Infinity
-
-  const ahead = (): number => (most === Infinity ? least : (least + most) / 2)
+  /** How far the server is ahead of that. */
+  let ahead = NaN
 
   return {
-    /** By a reply to what was asked at an age of the page: it was written in between, and a quick one tells most. */
+    /** By a reply to what was asked at an age of the page. It was written in between: what is known stays as long as it can be right. */
     set(time: number, asked: number): void {
       const late = time - performance.now()
       const early = time - asked
-      // The server's clock has been set meanwhile.
-      const isOther = late > most || early < least
-      least = isOther ? late : Math.max(least, late)
-      most = isOther ? early : Math.min(most, early)
-    },
-    /** By a message, which can only come late. */
-    hear(time: number): void {
-      least = Math.max(least, time - performance.now())
-      if (least > most) most = Infinity
-    },
-    /** Nobody knows how long a phone has slept. */
-    forget(): void {
-      least = -Infinity
-      most = Infinity
+      if (!(late <= ahead && ahead <= early)) ahead = (late + early) / 2
     },
     /** Milliseconds from now. */
-    until: (time: number | null): number | null =>
-      time === null || least === -Infinity ? null : Math.max(0, time - ahead() - performance.now()),
+    until: (time: number | null): number | null => (time === null ? null : Math.max(0, time - ahead - performance.now())),
   }
 }

@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { auction_session_bid_price, check_auction_session_bid_price } from '@/commands/auction'
 import { wasLost } from '@/commands/reply'
-import { usePause } from '@/composables/timers'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask, toast } from '@/shell/feedback'
@@ -16,20 +15,22 @@ const PATIENCE = 8000
 export function useBid(dishId: () => number, refresh: () => unknown, sealed: () => boolean) {
   const { busy, submit, check } = useSubmit()
   const firstReply = useFirstReply()
-  const pause = usePause()
 
   /** A question about a bid goes with the panel. */
   const closing = new AbortController()
   onScopeDispose(() => closing.abort())
 
-  /** A line that is dead must not hold the user until the others have won; a late reply is told all the same. */
+  /**
+   * A line that is dead must not hold the user until the others have won; a late reply is told all the same. The wait is the page's:
+   * the panel may go meanwhile.
+   */
   async function send(price: number): Promise<void> {
     const told = auction_session_bid_price({ dishId: dishId(), price }).then(({ mess }) => {
       toast(mess)
       if (sealed()) void refresh()
       return true
     })
-    const isTold = await Promise.race([told, pause(PATIENCE)]).catch((failure) => {
+    const isTold = await Promise.race([told, new Promise<void>((end) => setTimeout(end, PATIENCE))]).catch((failure) => {
       if (!wasLost(failure)) throw failure
     })
     if (isTold) return

@@ -2,7 +2,6 @@ import { ref } from 'vue'
 import type { DishPrices } from './hall'
 import type { query_auction_session_bid_price } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
-import { usePause } from '@/composables/timers'
 import { isHidden } from '@/platform/foreground'
 
 /** Where the bidding on the `dishes` stands, as far as the server was asked and the hall has told. */
@@ -13,10 +12,6 @@ export function useDishPrices(dishes: () => AuctionDish[], question: typeof quer
 
   let lastQuestion = 0
   const heardOf: Record<number, number> = {}
-  /** What the hall tells of from now on, by the last question before that; without it, nothing. */
-  let followedSince = Infinity
-
-  const isFollowed = ({ id }: AuctionDish): boolean => (heardOf[id] ?? 0) > followedSince
 
   async function askPrice({ id: dishId }: AuctionDish): Promise<boolean> {
     const asked = ++lastQuestion
@@ -32,29 +27,16 @@ export function useDishPrices(dishes: () => AuctionDish[], question: typeof quer
     }
   }
 
-  const pause = usePause()
-  let isDue = false
-
-  /** The first one each time; of the others the hall tells, once they have been asked for. Who looks elsewhere asks when he comes back. */
-  async function ask(): Promise<void> {
-    isDue = false
-    if (isHidden()) return
-    const answers = await Promise.all(dishes().filter((dish, index) => index === 0 || !isFollowed(dish)).map(askPrice))
-    isLacking.value = answers.includes(false)
-  }
-
   return {
     prices,
     isLacking,
-    ask,
-    /** Unless they are asked for before. */
-    askSoon(): void {
-      isDue = true
-      void pause(1000).then(() => (isDue ? ask() : undefined))
+    /** Who looks elsewhere asks when he comes back. */
+    async ask(): Promise<void> {
+      if (isHidden()) return
+      const answers = await Promise.all(dishes().map(askPrice))
+      isLacking.value = answers.includes(false)
     },
     /** The hall has told of a dish: what is on its way was written before that. */
     hear: (dishId: number) => void (heardOf[dishId] = ++lastQuestion),
-    /** Whether the hall tells of every bid from now on. */
-    follow: (isOpen: boolean) => void (followedSince = isOpen ? lastQuestion : Infinity),
   }
 }

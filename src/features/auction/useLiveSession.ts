@@ -1,15 +1,13 @@
-import { computed, onScopeDispose, watch } from 'vue'
-import { applyHallMessage, isOpen, keepNews } from './hall'
+import { computed, onScopeDispose, ref, watch } from 'vue'
+import { applyHallMessage, countdownTarget, hasNews } from './hall'
+import { HallSocketClient } from './HallSocketClient'
 import { createServerClock } from './serverClock'
 import { SESSION } from './statuses'
 import { useDishPrices } from './useDishPrices'
-import { useHallLine } from './useHallLine'
 import { useRetry } from './useRetry'
-import { useSessionTime } from './useSessionTime'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { oneAtATime } from '@/composables/oneAtATime'
-import { onReturn } from '@/composables/onReturn'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
 import { isHidden } from '@/platform/foreground'
@@ -19,109 +17,116 @@ import { isOnTop, onShow } from '@/shell/page'
 const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.stopped]
 
 /**
- * A session as it happens: its prices and its end come by themselves, and what time it is, the server says. `follows` names
- * the dishes whose prices the page shows.
+ * A session as it happens: what arrives last counts, be it the hall's news or a reply. Of an end the hall only gives notice, and so
+ * does the countdown: what has become of the session, the server says. `follows` names the dishes whose prices the page shows.
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
   const clock = createServerClock()
-  /** What the hall has said last: when, by the server's time, and that it is over, which the server's other answers may not know yet. */
-  const told = { at: 0, isOver: false }
+  /** Milliseconds until the session begins or ends. */
+  const rest = ref<number | null>(null)
 
   // What the server is asked
 
   const firstReply = useFirstReply()
-  /** As long as somebody looks. Without a line, all of it is asked for once there is one. */
-  const answered = useRetry(() => detail.record && !line.isSilent.value && onTop() && refresh())
+  /** Without a line, all of it is asked for once there is one. */
+  const answered = useRetry(() => detail.record && !isSilent.value && load())
+  /** Counts what the hall has told. */
+  let news = 0
 
-  async function ask(): Promise<{ data: AuctionSession | null }> {
+  async function askOnce() {
     const asked = performance.now()
-    const { data, timeStamp: time = Date.now() } = await answered(firstReply(() => query_auction_detail({ id: id! })))
-    clock.set(time, asked)
-    return { data: data && detail.record ? keepNews(data, detail.record, { isOlder: told.at > time, isOver: told.isOver }) : data }
+    const reply = await answered(firstReply(() => query_auction_detail({ id: id! })))
+    clock.set(reply.timeStamp ?? Date.now(), asked)
+    return reply
+  }
+
+  /** What the hall has told meanwhile the reply may not know yet. */
+  async function ask() {
+    const heard = news
+    const reply = await askOnce()
+    return heard === news ? reply : askOnce()
   }
 
   const detail = useRecord(id && ask)
-  const loadNow = oneAtATime(detail.load)
-  /** Who looks elsewhere is shown all of it when he comes back. */
-  const load = async (): Promise<void> => (isHidden() ? undefined : loadNow())
-
-  const { rest, tick, hasMoved } = useSessionTime(detail, clock, ask)
   const bidding = useDishPrices(
     () => (detail.record?.auctionDishList ?? []).filter(follows),
     (dish) => answered(query_auction_session_bid_price(dish)),
   )
 
+  /** Who looks elsewhere is shown all of it when he comes back. */
+  const load = oneAtATime(async () => {
+    if (isHidden() || !onTop()) return
+    await detail.load()
+    // Each question in vain is told, over what the user reads.
+    if (detail.record && detail.isOld) tick(detail.record, 10_000)
+  })
+
+  let beat: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(beat))
+  const isUp = ({ status }: AuctionSession): boolean => rest.value === 0 || status === SESSION.closing
+
+  /** Once a second, when the second changes. When the time is up, the server is asked until the session has moved on. */
+  function tick(session: AuctionSession, pause = 1000): void {
+    clearTimeout(beat)
+    rest.value = clock.until(countdownTarget(session))
+    if (isUp(session)) beat = setTimeout(load, pause)
+    else if (rest.value) beat = setTimeout(tick, rest.value % 1000 || 1000, session, 0)
+  }
+
   // What the hall tells
 
-  const line = useHallLine(catchUp, hear)
-  watch(line.isSilent, () => bidding.follow(false), { flush: 'sync' })
+  let line: HallSocketClient | undefined
+  onScopeDispose(() => line?.close())
+  const isSilent = ref(false)
 
-  /** The hall tells only what happens from now on. */
+  /** It tells only what happens from now on. */
   function catchUp(): void {
-    const isBack = line.isSilent.value
-    bidding.isLacking.value ||= isBack
-    line.isSilent.value = false
-    bidding.follow(true)
-    void (isBack ? load() : bidding.ask())
+    bidding.isLacking.value ||= isSilent.value
+    isSilent.value = false
+    void load()
   }
 
   function hear(text: string): void {
     const message = readHallMessage(text)
-    if (!message || !detail.record) return
-    if (message.end === 1) {
-      if (!isOpen(detail.record)) return
-      told.isOver = true
-      detail.record.status = SESSION.closing
-      return tick()
-    }
-    if (message.refresh === 1) return void load()
-    applyHallMessage(message, detail.record, bidding.prices.value)
-    if (message.dishId !== undefined) bidding.hear(message.dishId)
-    if (message.auctionSessionId === detail.record.id && message.serverTime) {
-      told.at = message.serverTime
-      clock.hear(told.at)
-    }
+    const session = detail.record
+    if (!message || !session) return
+    if (message.end === 1 || message.refresh === 1) return void load()
+    news += 1
+    const { status } = session
+    applyHallMessage(message, session, bidding.prices.value)
     // With where it stands, more has changed: who won, and at which price.
-    if (hasMoved()) void load()
-    tick()
+    if (session.status !== status) void load()
+    if (message.recordList) bidding.hear(message.dishId!)
+    else if (message.dishId !== undefined) void bidding.ask()
+    tick(session)
   }
 
   watch(
     () => detail.record,
     (session) => {
       if (!session) return
-      if (session.status !== SESSION.closing) told.isOver = false
-      line.follow(session)
-      // What happens before the line opens has to be asked for then: the prices wait for it, but not for long.
-      if (line.isClosed()) bidding.askSoon()
-      else void bidding.ask()
+      tick(session)
+      if (!isUp(session)) void bidding.ask()
+      if (line || !hasNews(session)) return
+      // It stays for the rest of the page's life: a session may stand still and go on.
+      line = new HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
+      line.connect()
     },
   )
 
-  // When the user looks again
-
-  async function refresh(): Promise<void> {
-    line.mend()
-    await load()
-  }
-
-  /** The line may have died without a word; where there is none yet, nothing would tell that it is back. */
-  function renew(): void {
-    if (line.isThere()) line.isSilent.value = true
-    else bidding.isLacking.value = true
-    void refresh()
+  /** When the user looks again. The line may have died without a word. */
+  function refresh(): Promise<void> {
+    line?.connect()
+    return load()
   }
   onShow((entered) => entered || refresh())
-  onReturn(() => {
-    clock.forget()
-    tick()
-    renew()
-  })
-  onScopeDispose(onNetworkChange((connected) => connected && onTop() && renew()))
+  onScopeDispose(onNetworkChange((connected) => connected && onTop() && void refresh()))
 
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
-  const isLost = computed(() => (line.isSilent.value || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN))
+  const isLost = computed(
+    () => (isSilent.value || detail.isOld || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN),
+  )
 
   return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices: bidding.ask }
 }
