@@ -4,7 +4,8 @@ import type { CommandName } from '../src/commands/catalogue'
 
 const bidder = 'companyId companyName address userId userName userPhone businessScope'
 const seals = 'data(defaultSealFlag sealStatus sealImageDownloadUrl sealName sealId sealCreateTime)'
-const settledVehicle = 'vehicleNo vehicleColour driver phone cardNumber settleWeight settlePrice settleAmount'
+const settledVehicle = `vehicleNo vehicleColour driver phone cardNumber settleWeight settlePrice settleAmount depositFare
+  settleTotalPrice settleTotalAmount`
 const yard = 'id name province city area location address addressCode openWrzs updateName createTime'
 const bankResult = 'status result businessCode relationCode finishTime name businessType transamt costAmount'
 const freightPayment = 'id creator receiveTime companyName paymentType feeType amount sysAttachmentList(id name path)'
@@ -43,7 +44,7 @@ const truck = `id vehicleNo vehicleColour driver phone idCard sellerMaterialName
 const retainage = `name bankUserId usableamount reserveMobile operator payAmount payedAmount waitPayAmount payAmountSeller
   payedAmountSeller waitPayAmountSeller goodsAmount buyerServiceFeeAmount sellerServiceFeeAmount availableAmount canRedPacketPay`
 const freightSettlement = `id settleCode status settleTime settleWeight settleAmount depositFare settleTotalAmount
-  dlvySettleItemList(id ${settledVehicle} depositFare settleTotalPrice settleTotalAmount)`
+  dlvySettleItemList(id ${settledVehicle})`
 const deliveryItem = `id orderId orderItemId breed spec num weight numUnit weightUnit amt price applyTime weightBack sellerMaterialName
   deliveryCity buyerMaterialName transportCity baseCinderRetention unqualifiedMaterialType deliverNum deliverWeight tareWeight grossWeight
   transportNum transportWeight`
@@ -392,13 +393,12 @@ export const replies = {
     quoteCompanyName showComplainantBtn`,
   query_dlvy_settle_confirm: `billCode quoteCompanyName goodsName deliveryTime endTime deliveryPerson deliveryPhone receivePerson
     receivePhone settleType amount startAddress endAddress num carRemark remark sysAttachmentList(id name path) competeType transportType
-    dlvySettleItemList(${settledVehicle} depositFare settleTotalPrice settleTotalAmount quotePrice quoteAmount
-    settleAttachmentList(id name path))`,
+    dlvySettleItemList(${quotedVehicle} settleAttachmentList(id name path))`,
   query_dlvy_settle_detail: `billId billCode companyName billCompanyName goodsName num deliveryPerson deliveryPhone receivePerson
     receivePhone settleType amount endTime deliveryTime startAddress endAddress carRemark remark orderCode
-    sysAttachmentList(id name path type size) dlvySettleItemList(${settledVehicle} id weightUnit depositFare settleTotalPrice
-    settleTotalAmount quotePrice) dlvyInvoiceInfos(id invoiceId invoiceNo invoiceCode invoiceNum invoiceAmount invoiceTime remark quoteId
-    orderCode attachmentIds sysAttachment(id name path type size)) competeType transportType id quoteId settleAttachmentList(id name path)`,
+    sysAttachmentList(id name path type size) dlvySettleItemList(${settledVehicle} id weightUnit quotePrice)
+    dlvyInvoiceInfos(id invoiceId invoiceNo invoiceCode invoiceNum invoiceAmount invoiceTime remark quoteId orderCode attachmentIds
+    sysAttachment(id name path type size)) competeType transportType id quoteId settleAttachmentList(id name path)`,
   query_edit_settle_order: `orderCode createTime orderType taxRate remark companyName mobile resourceCompanyName resourceMobile
     orderSettlementItemAOList(breed spec deliveryCity baseCinderRetention unqualifiedMaterialType signNum signNumUnit signWeight
     signWeightUnit settleWeight weightUnit settlePrice settleAmount) invoiceInfos(invoiceId invoiceNo invoiceCode invoiceNum invoiceAmount

@@ -74,6 +74,24 @@ test('trucks that could not be had are offered once the connection is back', asy
   await app.sees('6.8米高栏')
 })
 
+test('trucks that were named before a reload go out with their drivers’ identity numbers', async () => {
+  const app = await startApp(carrier)
+  const { quoteId: id } = await find(53)
+  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id })
+  await app.tap('添加车辆')
+  await app.choose('车牌号：', '苏B8Y173')
+  await app.choose('司机姓名：', '李大勇')
+  const number = app.value('司机身份证号：')
+
+  const reloaded = await startApp(carrier, app.reload())
+  await reloaded.sees('已恢复刚才填写的内容')
+  await reloaded.until(() => expect(reloaded.value('司机身份证号：')).toBe(number))
+  await reloaded.tap('提交')
+  await reloaded.sees('运单派车成功')
+  const { transports } = await import('../../../server/freight')
+  expect(transports.find(({ quoteId }) => quoteId === id)!.vehicles.at(-1)).toMatchObject({ driver: '李大勇', cardNumber: number })
+})
+
 test('the shipper sends a receipt back, the carrier mends it, and the transport is done', async () => {
   const app = await startApp(carrier)
   const transport = await find(56, 3)
@@ -82,7 +100,7 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
 
   await takeFromList(app, '回单上传', quoteCode)
   await app.tap('明细3')
-  await app.fill('发货磅单净重：', '0', third!.vehicleNo)
+  await app.type('发货磅单净重：', '0', third!.vehicleNo)
   await app.sees('发货磅单净重不能为0')
   await app.fill('发货磅单净重：', '31.5', third!.vehicleNo)
   await app.fill('收货磅单净重：', '31.44', third!.vehicleNo)
@@ -117,6 +135,9 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.logIn(carrier)
   await takeFromList(app, '回单上传', quoteCode)
   await app.sees('需求方已驳回，请核对后重新提交')
+  await app.fill('收货磅单扣渣：', '150', second!.vehicleNo)
+  await app.tap('提交')
+  await app.sees('收货磅单扣渣需小于收货磅单净重')
   await app.fill('收货磅单扣渣：', '0.15', second!.vehicleNo)
   await app.tap('提交')
   await app.sees('回单上传成功')

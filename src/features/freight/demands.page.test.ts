@@ -126,8 +126,15 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   const man = drivers.find(({ owner, driverLicensePhoto }) => owner === 104 && driverLicensePhoto)!
   await app.choose('车牌号：', truck.vehicleNo)
   await app.choose('司机姓名：', man.driver)
+  // The shipper changes his ceiling meanwhile: what he saves has its goods anew.
+  Object.assign(demand, { item: { ...demand.item, id: demand.item.id + 9000, price: Number(demand.item.price) - 0.1 } })
   await app.tap('提交')
   await app.sees('报价高于需求方拦标价，是否确认提交?')
+  await app.tap('确定')
+  await app.sees('内容已变更：拦标价')
+  await app.tap('确定')
+  expect([app.value('可供运力'), app.value('运输单价')]).toEqual(['40.0000', '33.50'])
+  await app.tap('提交')
   await app.tap('确定')
   await app.sees('需求单报价成功')
   await app.shows('pages/myLogistics/quotationIndex')

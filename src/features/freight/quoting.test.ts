@@ -18,7 +18,8 @@ test.each([
   [quotePriceFault('0', goods), '运输单价不能为0'],
   [quotePriceFault('1000', goods), '单价请保留3位正整数,2位小数'],
   [quoteAmountFault('110.01', goods), '请输入不超过110.00的数值'],
-  [quoteAmountFault('1.234', goods), '金额请保留6位正整数,2位小数'],
+  [quoteAmountFault('1500000', { ...goods, price: 1_500_000 }), ''],
+  [quoteAmountFault('1.234', goods), '金额请保留7位正整数,2位小数'],
   [capacityFault('99999.9999'), ''],
   [capacityFault('0'), '可供运力不能为0'],
   [capacityFault('1.23456'), '重量请保留5位正整数,4位小数'],
@@ -28,7 +29,7 @@ describe('a quote', () => {
   const demand = { id: 3, competeType: 0 } as DemandDetail
 
   test('by the ton carries its exact amount, and asks about a price above the ceiling', () => {
-    const line = { ...newQuoteLine(goods, 0), quotePrice: '12.34', transportCapacity: '1.2345' }
+    const line = { ...newQuoteLine(goods, 1, 0), quotePrice: '12.34', transportCapacity: '1.2345' }
     expect(toQuote(demand, [line], []).itemList).toEqual([
       { ...goods, id: '', demandItemId: 7, quotePrice: '12.34', transportCapacity: '1.2345', quoteAmount: 15.23373 },
     ])
@@ -37,7 +38,7 @@ describe('a quote', () => {
   })
 
   test('for one sum carries all of the load', () => {
-    const lines = [{ ...newQuoteLine(goods, 1), quoteAmount: '105.1' }, { ...newQuoteLine(goods, 1), quoteAmount: '0.2' }, newQuoteLine(goods, 1)]
+    const lines = [{ ...newQuoteLine(goods, 1, 1), quoteAmount: '105.1' }, { ...newQuoteLine(goods, 2, 1), quoteAmount: '0.2' }, newQuoteLine(goods, 3, 1)]
     expect(quoteTotal(lines, 1)).toBe(105.3)
     expect(toQuote({ ...demand, competeType: 1 }, lines, []).itemList[0]).toMatchObject({ transportCapacity: '32', quotePrice: null, quoteAmount: '105.1' })
     expect(isAboveCeiling(lines, 1)).toBe(false)

@@ -6,6 +6,7 @@ import { bigAdd, bigMultipy, toFixed } from '@/util/numbers'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
 export interface QuoteLine {
+  /** Its place: with each change of the demand its goods get a new id. */
   id: number
   item: FreightItem
   transportCapacity: string
@@ -14,8 +15,8 @@ export interface QuoteLine {
 }
 
 /** Whoever carries for one sum carries all. */
-export const newQuoteLine = (item: FreightItem, competeType: CompeteType): QuoteLine => ({
-  id: item.id,
+export const newQuoteLine = (item: FreightItem, place: number, competeType: CompeteType): QuoteLine => ({
+  id: place,
   item,
   transportCapacity: String((isLumpSum(competeType) ? item.weight : item.transportCapacity) ?? ''),
   quotePrice: '',
@@ -37,7 +38,7 @@ const capFault = (value: string, item: FreightItem): string =>
   Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
 
 const unitPriceFault = figureFault('运输单价', 3, 2, '单价')
-const sumFault = figureFault('金额', 6)
+const sumFault = figureFault('金额', 7)
 
 export const capacityFault = figureFault('可供运力', 5, 4, '重量')
 export const quotePriceFault = (price: string, item: FreightItem): string => unitPriceFault(price) || capFault(price, item)

@@ -2,7 +2,7 @@
 import type { ReceiptToSave } from '@/commands/carriageRecords'
 import type { LogisticsQuote, QuoteVehicle, WaybillReceipt } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
-import { missionEntries, TURNED_AWAY, weightLabels, type MissionEntries } from '@/features/mission/mission'
+import { missionEntries, slagFault, TURNED_AWAY, weightLabels, type MissionEntries } from '@/features/mission/mission'
 import { timestampToString } from '@/util/dates'
 import { fact, tons, type Fact } from '@/util/facts'
 import { patch } from '@/util/fields'
@@ -37,9 +37,11 @@ export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver,
   patch(row, { vehicleNo, vehicleColour, driver, phone, idCard: cardNumber ?? '' })
 
 /** Whatever is not known yet may be empty; a zero with decimals is meant. Slag may be none. */
-export function ticketWeightFault(text: string, field: WeightField): string {
+export function ticketWeightFault(row: Pick<ReceiptRow, WeightField>, field: WeightField): string {
+  const text = row[field]
   if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
-  return text === '0' && field !== 'transportCinderWeight' ? `${weightLabels[field].slice(0, -1)}不能为0${TURNED_AWAY}` : ''
+  if (field === 'transportCinderWeight') return slagFault(row)
+  return text === '0' ? `${weightLabels[field].slice(0, -1)}不能为0${TURNED_AWAY}` : ''
 }
 
 export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: ReceiptRow): ReceiptToSave => ({

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, it } from 'vitest'
-import { missionEntries, missionSteps, timeFault, toMission } from './mission'
+import { missionEntries, missionSteps, slagFault, timeFault, toMission } from './mission'
 import type { TransportMission } from '@/commands/driverRecords'
 
 const loaded: TransportMission = {
@@ -55,3 +55,13 @@ it.each([
   const entries = { ...missionEntries(loaded), startTime, endTime }
   expect([timeFault(entries, 'startTime'), timeFault(entries, 'endTime')]).toEqual([atStart, atEnd])
 })
+
+it.each([
+  ['31.4', '0.2', true],
+  ['31.4', '0', true],
+  ['', '200', true],
+  ['31.4', '200', false],
+  ['31.4', '31.4000', false],
+  ['0.0', '0.2', false],
+])('of %s tons, %s of slag can be taken off: %s', (transportWeight, transportCinderWeight, fits) =>
+  expect(slagFault({ transportWeight, transportCinderWeight, deliveryWeight: '' }) === '').toBe(fits))

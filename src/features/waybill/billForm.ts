@@ -71,5 +71,5 @@ export const billRules = {
   weight: [needed('请输入运输重量'), { validator: loadWeightFault, trigger: typing }],
   transportCapacity: [needed('请输入可供运力'), { validator: loadWeightFault, trigger: typing }],
   quotePrice: [needed('请输入运输单价'), { validator: figureFault('运输单价', 3), trigger: typing }],
-  quoteAmount: [needed('请输入金额'), { validator: figureFault('金额', 6), trigger: typing }],
+  quoteAmount: [needed('请输入金额'), { validator: figureFault('金额', 7), trigger: typing }],
 }

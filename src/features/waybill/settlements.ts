@@ -10,7 +10,6 @@ import { toFixed } from '@/util/numbers'
 type Terms = Pick<FreightTerms, 'competeType'>
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
 
-/** The last is what it comes to. */
 const figures = {
   whole: [
     ['运输单价(元/吨)：', 'settlePrice'],
@@ -22,10 +21,12 @@ const figures = {
   change: [
     ['运输单价(元/吨)：', 'settlePrice'],
     ['运输金额(元)：', 'settleAmount'],
+    ['押车费(元)：', 'depositFare'],
   ],
   log: [
     ['结算单价(元/吨)：', 'settlePrice'],
     ['结算金额(元)：', 'settleAmount'],
+    ['押车费(元)：', 'depositFare'],
   ],
 } satisfies Record<string, Figure[]>
 
@@ -45,22 +46,23 @@ const besideContract = (line: WaybillSettlementItem, { competeType }: Terms): Pa
 /** With the `terms`, for who has to agree. */
 export function settledFacts(line: WaybillSettlementItem, shown: keyof typeof figures, phoneLabel = '联系方式：', terms?: Terms): Fact[] {
   const rows: readonly Figure[] = figures[shown]
+  const sum = shown === 'whole' ? 'settleTotalAmount' : 'settleAmount'
   const more = (field: Figure[1]) => (terms && field === 'settlePrice' ? besideContract(line, terms) : {})
   return [
     ...crewFacts(line, phoneLabel),
     fact('运输重量(吨)：', toFixed(line.settleWeight, 4)),
-    ...rows.map(([label, field], at) =>
-      fact(label, toFixed(line[field]), { ...(at === rows.length - 1 && { strong: true }), ...more(field) }),
-    ),
-    // Where the server tells what a truck was paid for waiting, nobody agrees to it unseen.
-    ...(shown !== 'whole' && Number(line.depositFare) ? [fact('押车费(元)：', toFixed(line.depositFare))] : []),
+    ...rows.map(([label, field]) => fact(label, toFixed(line[field]), { ...(field === sum && { strong: true }), ...more(field) })),
   ]
 }
 
 /** What a change moves, before it or after it. */
 export function changedTotals(lines: readonly WaybillSettlementItem[]): Fact[] {
-  const { settleWeight, settleAmount } = settleTotals(lines)
-  return pair(fact('结算总重量：', tons(settleWeight)), fact('结算总金额：', plainYuan(settleAmount), { strong: true }))
+  const { settleWeight, settleAmount, depositFare } = settleTotals(lines)
+  return pair(
+    fact('结算总重量：', tons(settleWeight)),
+    fact('结算总金额：', plainYuan(settleAmount), { strong: true }),
+    fact('结算总押车费：', plainYuan(depositFare)),
+  )
 }
 
 /** With the pages of its voucher. */
@@ -75,12 +77,17 @@ export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
   fact('运输重量：', tons(line.settleWeight)),
   fact('结算单价：', yuan(line.settlePrice)),
   fact('结算金额：', yuan(line.settleAmount), { strong: true }),
+  fact('押车费：', yuan(line.depositFare)),
 ]
 
 /** What the invoices are for. */
 export function toInvoiceFacts(lines: readonly WaybillSettlementItem[]): Fact[] {
-  const { settleWeight, settleAmount } = settleTotals(lines)
-  return pair(fact('运输重量：', tons(settleWeight)), fact('结算金额：', yuan(settleAmount), { strong: true }))
+  const { settleWeight, settleAmount, depositFare } = settleTotals(lines)
+  return pair(
+    fact('运输重量：', tons(settleWeight)),
+    fact('结算金额：', yuan(settleAmount), { strong: true }),
+    fact('押车费：', yuan(depositFare)),
+  )
 }
 
 /** What is not as it was stands out. */
