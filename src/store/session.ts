@@ -3,6 +3,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import { forgetDocuments } from '@/platform/documents'
 import { readRecord, storage } from '@/platform/storage'
 import { interrupt } from '@/shell/stack'
+import { idFrom } from '@/util/ids'
 
 const OWNER = 'flagId'
 
@@ -32,7 +33,7 @@ export async function forSender<Reply>(reply: Promise<Reply>): Promise<Reply> {
 }
 
 /** Leads to the login from pages whose session has ended. What its user has entered waits there for him. */
-export const toLogin = (): Promise<void> => interrupt(Number(owner) || undefined)
+export const toLogin = (): Promise<void> => interrupt(idFrom(owner) || undefined)
 
 export const readUser = (): Partial<UserInfo> => (isOwn() && readRecord<UserInfo>('userInfo')) || {}
 

@@ -25,7 +25,7 @@ export interface SellerLines {
 }
 
 /** What the cart hands to the checkout. */
-export const goodsToOrder = pageKey<SellerLines[]>('goods to order')
+export const goodsToOrder = pageKey<{ sellers: SellerLines[] }>('goods to order')
 
 /** What the buyer has ticked and typed so far stays on every line that can still be bought. */
 export function readCart(groups: CartGroup[] | null, before: readonly SellerLines[] = []): SellerLines[] {

@@ -4,6 +4,7 @@ import type { CommandReply } from '@/commands/reply'
 import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
 import type { CompanyVehicle } from '@/commands/registryRecords'
 import { keepEntries } from '@/composables/keepEntries'
+import { keptGift } from '@/composables/keptGift'
 import { useCreation } from '@/composables/useCreation'
 import type { RecordList } from '@/composables/useRecords'
 import { useRows, type Rows } from '@/composables/useRows'
@@ -12,16 +13,16 @@ import { useTicks } from '@/composables/useTicks'
 import { isDue, paymentDue } from '@/features/payment/due'
 import { toast, withMask } from '@/shell/feedback'
 import { readLink } from '@/shell/address'
-import { given, leavePage, nextPage } from '@/shell/page'
+import { leavePage, nextPage } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 
 interface VehicleChoice<Vehicle> {
   vehicles: readonly Vehicle[]
-  /** What the form takes out is no longer ticked in the list. */
-  keep: (ids: number[]) => void
+  /** What the form takes out is no longer ticked in the list; after a reload nothing is. */
+  keep?: (ids: number[]) => void
   /** Closes the list. */
-  close: () => Promise<void>
+  close?: () => Promise<void>
 }
 
 export const vehiclesToSubscribe = pageKey<VehicleChoice<CompanyVehicle>>('vehicles to subscribe')
@@ -51,12 +52,12 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   entries: () => Entries,
   backUrl: string,
 ) {
-  const choice = given(key)
+  const choice = keptGift(key)
   const rows: Rows<ChosenRow<Vehicle> & Entries> = useRows()
   rows.list = (choice?.vehicles ?? []).map((vehicle) => ({ vehicle, ...entries() }))
   watch(
     () => rows.list.map(({ vehicle }) => vehicle.id),
-    (ids) => choice?.keep(ids),
+    (ids) => choice?.keep?.(ids),
   )
 
   // The list keeps its ticks; what was entered for them is only here.
@@ -72,7 +73,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
       if (!(await create.ask('是否确认提交?'))) return
       const { data } = await create(() => withMask(send()))
       toast(done)
-      await choice?.close()
+      await choice?.close?.()
       if (!isDue(data)) return goBackTo()
       const due = { amt: data.amt, resourceCodeList: data.resourceCodeList.slice(0, 1) }
       await goOn('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))

@@ -27,7 +27,7 @@ test('of several new trucks, those that are saved are never sent again', async (
   await app.sees('请输入整数不超过6位,小数4位正数')
   expect(app.sent).not.toContain('save_dlvy_vehicle_info')
 
-  await app.fill('车辆规格(长)', '7200.5', '车辆1')
+  await app.fill('车辆规格(长)', ' 7200.5 ', '车辆1')
   await app.fill('车辆规格(长)', '', '车辆2')
   await app.tap('提交')
   await app.sees('车辆苏E8K356已存在')

@@ -5,6 +5,7 @@ import type { ProxyCompany, ReceiptPriceRow, ShopInfo, SupplyBooking } from '@/c
 import { deliveryTypeText } from '@/features/trade/resource'
 import type { Buyer } from '@/features/trade/supplyConsent'
 import { fact, type Fact } from '@/util/facts'
+import { idFrom } from '@/util/ids'
 import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 import { isNum, validZero } from '@/util/pcValidate'
 
@@ -92,7 +93,7 @@ export const suppliedRate = ({ taxRate }: BookingTerms, proxy: ProxyCompany | un
 
 /** With whom a natural person must have agreed on the invoices. */
 export const invoicer = ({ companyId, companyName, buyerRate }: BookingTerms, proxy: ProxyCompany | undefined): Buyer => ({
-  ...(proxy && buyerRate === 13 ? proxy : { companyId: Number(companyId), companyName }),
+  ...(proxy && buyerRate === 13 ? proxy : { companyId: idFrom(companyId), companyName }),
   taxRate: 1,
 })
 

@@ -45,4 +45,5 @@ it('reckons with a company in between only where there is one', () => {
   expect([suppliedRate(large, undefined), suppliedRate(large, proxy), large.price, large.deliveryTypeName]).toEqual([1, 3, '2415.00', '送到'])
   expect(invoicer(large, proxy)).toEqual({ ...proxy, taxRate: 1 })
   expect(invoicer({ ...large, buyerRate: 3 }, proxy)).toEqual({ companyId: 101, companyName: '恒澄', taxRate: 1 })
+  expect(invoicer({ ...large, companyId: '1843726459018273645' }, undefined)).toMatchObject({ companyId: '1843726459018273645' })
 })

@@ -98,6 +98,14 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   })
 })
 
+test('a company that may not see whom it follows still sees its own shop', async () => {
+  const app = await startApp('13800000001')
+  app.disturb('shop_info_my_follow', { code: 403, mess: '您的公司未分配此权限给您' })
+  await app.open(`${pages}/index`)
+  await app.sees('维护收货价格')
+  await app.sees('已缴纳店铺诚信金')
+})
+
 test('a company stops following a shop, and gets its deposit back once it has approved that', async () => {
   const app = await startApp('13800000002')
   const { accountOf } = await import('../../../server/bank')

@@ -12,6 +12,7 @@ import type { DemandSpecifyCompany } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { asItCame, dayOf, wholeDays } from '@/util/dates'
 import type { NumberLike } from '@/util/filters'
+import { idFrom } from '@/util/ids'
 import { getLabelName } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 import type { AuctionSide } from '../sides'
@@ -207,9 +208,9 @@ const toMember = (
 ): MemberToSave => ({
   userList: [...people],
   ...company,
-  companyId: Number(companyId),
+  companyId: idFrom(String(companyId)),
   userName: operator ?? '',
-  ...(operatorId && { userId: Number(operatorId), userPhone: operatorMobile }),
+  ...(operatorId && { userId: idFrom(String(operatorId)), userPhone: operatorMobile }),
 })
 
 interface Written {
