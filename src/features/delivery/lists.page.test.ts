@@ -29,6 +29,20 @@ test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller 
   await app.sees(bill.deliveryNo)
 })
 
+test('who takes a bill back while a colleague ships on it is told first', async () => {
+  const app = await startApp('13800000012')
+  const { orders } = await import('../../../server/orders')
+  const isOpen = ({ side, deliveryStatus, lines }: (typeof orders)[number]['bills'][number]) => side === 1 && deliveryStatus === 0 && !lines[0]!.shipment
+  const bill = orders.flatMap(({ lockStatus, parties, bills }) => (!lockStatus && parties[1].companyId === 102 ? bills : [])).find(isOpen)!
+  await app.open('pages/sellerCenter/pickUpManage/index', { orderUserType: 1 })
+  await app.tap('作废', bill.deliveryNo)
+  await app.sees('是否作废该提单？')
+  bill.lines[0]!.shipment = { num: 1, tareWeight: 15, grossWeight: 49.55, weight: 34.55 }
+  await app.tap('确定')
+  await app.sees('内容已变更：发货重量 34.5500吨')
+  expect(bill.deliveryStatus).toBe(0)
+})
+
 test('a settled receipt leads to its settlement; the filter asks for signed and voided ones by itself', async () => {
   const app = await startApp(buyer)
   await app.open('pages/buyerCenter/signManage/index', { orderUserType: 0 })
