@@ -22,7 +22,7 @@ export interface Account {
   owner: Owner
   /** Null until it has been opened. */
   bankUserId: string | null
-  name: string
+  readonly name: string
   bankName: string | null
   bankCardNo: string | null
   reserveMobile: string | null
@@ -85,7 +85,10 @@ function openAccount({ userId, companyId }: Owner): Account {
     kind: 0,
     owner: { userId, companyId },
     bankUserId: holder?.bankUserId ?? null,
-    name: companies.find(({ id }) => id === companyId)?.name ?? holder?.name ?? holder?.userName ?? '',
+    // People prove who they are, and companies change their names.
+    get name() {
+      return companies.find(({ id }) => id === companyId)?.name ?? holder?.name ?? holder?.userName ?? ''
+    },
     bankName: isOpen ? BANKS[(companyId ?? userId) % BANKS.length]! : null,
     bankCardNo: holder?.bankCardNo ?? null,
     reserveMobile: holder?.reserveMobile ?? null,

@@ -3,6 +3,7 @@ import type { CompanyBankAccount, CompanyBankApplication } from '../src/commands
 import type { AccountKind } from '../src/commands/fundsRecords'
 import { companies, type Member } from './accounts'
 import { accountOf, type Account } from './bank'
+import { certificationOf } from './companySeeds'
 import { filesOf } from './files'
 import { Refusal } from './handler'
 import { sendTo } from './inbox'
@@ -26,6 +27,7 @@ const addressPattern = /^(.+?省)(.+?市)(.+?[市区县])(.*)$/
 function firstRecord(member: Member): Told {
   const company = companies.find(({ id }) => id === member.companyId)!
   const account = accountOf(member)
+  const certification = certificationOf(company)
   const person = member.name ?? member.userName
   const number = member.cardNumber ?? ''
   const [, province = '', city = '', area = '', street = ''] = addressPattern.exec(company.address) ?? []
@@ -41,16 +43,16 @@ function firstRecord(member: Member): Told {
     ...at('address'),
     companyReserveMobile: member.mobile,
     email: null,
-    juridicalPerson: person,
-    juridicalTelephone: member.mobile,
-    juridicalCardNumber: number,
-    juridicalCardStartTime: '2019-05-20',
-    juridicalCardEndTime: '2039-05-20',
+    juridicalPerson: certification.juridicalPerson ?? '',
+    juridicalTelephone: certification.juridicalTelephone ?? '',
+    juridicalCardNumber: certification.juridicalCardNumber ?? '',
+    juridicalCardStartTime: certification.juridicalCardStartTime ?? '',
+    juridicalCardEndTime: certification.juridicalCardEndTime ?? '',
     operator: person,
     operatorMobile: member.mobile,
     businessAttachments: [paper('营业执照', [['名称', company.name], ['信用代码', company.socialCreditCode]], '市场监督管理局')],
-    juridicalCardFrontAttachment: front,
-    juridicalCardBackAttachment: back,
+    juridicalCardFrontAttachment: certification.juridicalCardFrontAttachment ?? null,
+    juridicalCardBackAttachment: certification.juridicalCardBackAttachment ?? null,
     transportBusinessLicenseAttach: null,
     entrustAttachments: [paper('授权委托书', [['委托单位', company.name], ['受托人', person]], company.name)],
     ...(isOpen && {

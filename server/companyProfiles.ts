@@ -3,20 +3,17 @@ import type { Auctioneer, CompanyCertification, CompanyProfile, CompanyProof } f
 import type { AttachmentRecord } from '../src/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '../src/util/codeTables'
 import { getLabelName } from '../src/util/lookup'
-import { companies, roleOf, type Company, type Member } from './accounts'
+import { companies, roleOf, type Member } from './accounts'
 import { accountOf } from './bank'
 import { applications, decide, file, isUnderReview } from './certifications'
 import { bankRecordOf } from './companyAccounts'
-import { firstCertification } from './companySeeds'
+import { certificationOf, certified } from './companySeeds'
 import { filesOf } from './files'
 import { Refusal } from './handler'
 import { sendTo } from './inbox'
 import { findMember, members } from './members'
 import { at, DAY, HOUR, nextId, now } from './records'
 import { openShop, shops } from './shops'
-
-/** By company. */
-const certified = new Map<number, CompanyCertification>()
 
 /** By application. */
 const applied = new Map<number, CompanyCertification>()
@@ -32,12 +29,6 @@ const services = new Map<number, Services>([
 export function servicesOf(companyId: number): Services {
   const known = services.get(companyId) ?? { applyStatus: 0 }
   services.set(companyId, known)
-  return known
-}
-
-function certificationOf(company: Company): CompanyCertification {
-  const known = certified.get(company.id) ?? firstCertification(company)
-  certified.set(company.id, known)
   return known
 }
 

@@ -1,4 +1,4 @@
-// What companies that are certified from the start have told of themselves.
+// What companies have told of themselves to be certified, and what those that are from the start had told.
 import type { CompanyCertification, HeadOffice } from '../src/commands/companyProfileRecords'
 import { findRegions } from '../src/components/areaSelection'
 import { timestampToString } from '../src/util/dates'
@@ -44,7 +44,7 @@ const headOffice: HeadOffice = {
   masterBusinessAttachments: [paper('营业执照', [['名称', '江苏瑞丰再生资源集团有限公司']], '市场监督管理局')],
 }
 
-export function firstCertification({ id, name, roleType, taxRate, socialCreditCode, address }: Company): CompanyCertification {
+function firstCertification({ id, name, roleType, taxRate, socialCreditCode, address }: Company): CompanyCertification {
   const keeper = members.find(({ companyId }) => companyId === id)
   const person = keeper?.userName ?? ''
   const mobile = keeper?.mobile ?? ''
@@ -104,4 +104,13 @@ export function firstCertification({ id, name, roleType, taxRate, socialCreditCo
     operatorExpireTime: timestampToString(now() + 240 * DAY),
     entrustAttachments: [paper('授权委托书', [['委托单位', name], ['受托人', person]], name)],
   }
+}
+
+/** By company. */
+export const certified = new Map<number, CompanyCertification>()
+
+export function certificationOf(company: Company): CompanyCertification {
+  const known = certified.get(company.id) ?? firstCertification(company)
+  certified.set(company.id, known)
+  return known
 }

@@ -94,6 +94,16 @@ test.each([0, 20])('a lot that was sold as a whole, at %s tons, is settled at it
   expect(linesToSettle(order).map((line) => toSettle(order, line).settleAmount)).toEqual([90_000])
 })
 
+test('what was shipped on a bill that is void counts no more', async () => {
+  const { order } = await deliver({ lines: [{ weight: 30, weightUnit: '吨', price: 2500 }] }, 30)
+  const { deliveries } = await import('./views')
+  const [bill] = order.bills
+  bill!.lines[0]!.shipment = { num: 1, tareWeight: 15, grossWeight: 45, weight: 30 }
+  expect(deliveries(order, 1).orderSignWeight).toBe(30)
+  bill!.deliveryStatus = 3
+  expect(deliveries(order, 1).orderSignWeight).toBe(0)
+})
+
 test('who supplies through a company finds the order, but neither hears of its money nor moves it', async () => {
   const { findMember } = await import('../members')
   const { partyOf } = await import('../parties')

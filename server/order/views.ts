@@ -155,7 +155,7 @@ export function deliveries(order: Order, side: OrderUserType): OrderDeliveryDeta
   }))
   return {
     orderTransportWeight: total(liveBills(order), ({ lines }) => total(lines, ({ weight }) => weight)),
-    orderSignWeight: total(orderDeliveryList, ({ orderDeliveryItemList }) => total(orderDeliveryItemList, ({ weight }) => weight)),
+    orderSignWeight: total(liveBills(order), ({ lines }) => total(lines, (line) => deliveredOf(order, line, side).weight)),
     orderDeliveryList,
   }
 }

@@ -21,6 +21,8 @@ test('a new person certifies with photos and the code of his carrier, and finds 
   const { findMember } = await import('../../../server/members')
   const { personOf } = await import('../../../server/certifications')
   const { receiptPrices } = await import('../../../server/shops')
+  const { accountOf } = await import('../../../server/bank')
+  const account = accountOf(findMember('13800000008')!)
   const booking = 'pages/sellerCenter/shopManage/bookSupply'
   await app.open(booking, { id: receiptPrices[0]!.id, shopId: 501 })
   await app.fill('预约重量', '8')
@@ -60,6 +62,7 @@ test('a new person certifies with photos and the code of his carrier, and finds 
 
   const member = findMember('13800000008')!
   expect(member).toMatchObject({ proveType: 1, name: '罗永强', cardNumber: '320586198507142317' })
+  expect(account.name).toBe('罗永强')
   const home = { bwProvince: '上海市', provinceCode: '3100', bwCity: '', bwArea: '浦东新区', bwJd: '锦澄镇', bwJdCode: '310115005', contactAddress: '澄浦路12号' }
   expect(personOf(member)).toMatchObject({ ...home, cardEndTime: '2039-05-20' })
   expect(app.sent.filter((name) => name === 'personal_certify')).toHaveLength(2)

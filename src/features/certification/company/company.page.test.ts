@@ -68,6 +68,7 @@ test('a carrier certifies, and gets the tab of carriers once the platform has ag
   await app.open('pages/Home/BusinessAuthSet', { ifOpen: true })
   await app.tap('确定')
   await app.sees('91320582MA1XK6T83F')
+  expect(app.value('法人代表')).toBe('罗永强')
   await app.choose('所属行业：', '道路货物运输')
   await app.choose('行业类别：', '制造业')
   await app.lacks('道路货物运输')
