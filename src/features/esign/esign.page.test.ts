@@ -82,6 +82,16 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
   expect(order).toMatchObject({ orderStatus: 3, contract: { file: { name: expect.stringContaining(order.orderCode) } } })
 })
 
+test('who is not told of the other side names it himself', async () => {
+  const app = await startApp(buyer)
+  const { orderId, orderCode } = await unsignedOrder()
+  app.disturb('e_sign_info_signer_contract', { code: 500, mess: '服务繁忙' })
+  await app.open('pages/contractManage/index', { templeteType: 1, buzId: orderId, buzNo: orderCode })
+  await app.tap('发起电子签章')
+  await app.tap('提交')
+  await app.sees('签署人不能为空')
+})
+
 test('an employee whose contract went out without a reply sends another one, and takes the first one back', async () => {
   const app = await startApp('13800000006')
   const { orders } = await import('../../../server/orders')

@@ -13,7 +13,7 @@ import {
   toSettlementLine,
   type FreightLine,
 } from './freightLine'
-import { settledFacts, settlementCard } from './settlements'
+import { changedTotals, invoicedFacts, settledFacts, settlementCard, toInvoiceFacts } from './settlements'
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
@@ -93,5 +93,8 @@ test.each([
   expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
 })
 
-test('what a truck was paid for waiting is read before a change is agreed to', () =>
-  expect(settledFacts({ depositFare: 20 } as WaybillSettlementItem, 'change').at(-1)).toMatchObject({ label: '押车费(元)：', text: '20.00' }))
+test('what a truck was paid for waiting is read by who agrees to a change, and by who invoices', () => {
+  const line = { depositFare: 20 } as WaybillSettlementItem
+  const sheets = [settledFacts(line, 'change'), settledFacts(line, 'log'), changedTotals([line]), invoicedFacts(line), toInvoiceFacts([line])]
+  expect(sheets.map((facts) => facts.at(-1)!.text)).toEqual(['20.00', '20.00', '20.00元', '20.00元', '20.00元'])
+})
