@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { edited, left, lineToChange, lineToSettle, type SettleField, type SettleLine, type SettleRules } from './line'
+import { enter, lineToChange, lineToSettle, withEntries, type Entry, type SettleField, type SettleLine, type SettleRules } from './line'
 import { settleFaults } from './rules'
 import type { SheetItem, TransportItem } from '@/commands/settlementRecords'
 import { settlementRates } from '@/features/trade/withholding'
@@ -8,11 +8,15 @@ const item = { id: 1, type: 0, weight: 20, weightUnit: '吨', grossWeight: 30, t
 const rules: SettleRules = { rates: settlementRates('', 0), withholds: true, fixedPrice: false }
 const open = (fields: Partial<TransportItem> = {}, more: Partial<SettleRules> = {}) => lineToSettle({ ...item, ...fields }, { ...rules, ...more })
 
-/** Digit by digit, as a thumb does, and on to the next field. */
-function type(line: SettleLine, field: SettleField, text: string, by = rules): SettleLine {
-  const keys = text ? Array.from(text, (_, index) => text.slice(0, index + 1)) : ['']
-  return left(keys.reduce((before, typed) => edited(before, field, typed, by), line), field, by)
+/** Digit by digit, as a thumb does. */
+function log(line: SettleLine, entries: Entry[], by = rules): readonly Entry[] {
+  const keys = entries.flatMap(([field, text]) =>
+    text ? Array.from(text, (_, index): Entry => [field, text.slice(0, index + 1)]) : [[field, text] satisfies Entry],
+  )
+  return keys.reduce<readonly Entry[]>((before, key) => enter(withEntries(line, before, by), before, ...key), [])
 }
+
+const type = (line: SettleLine, entries: Entry[], by = rules) => withEntries(line, log(line, entries, by), by)
 
 test('what was signed for comes with its amount, its hand price and its taxes', () => {
   expect(open({ weight: 1, price: 505 })).toMatchObject({
@@ -46,27 +50,39 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['a forfeit comes off', {}, 'thiForfeit', '120.5', { amount: '39879.50' }],
   ['exact to the fen', { price: 1.15 }, 'settleWeight', '0.1', { amount: '0.12' }],
   ['a withheld tax by hand', { weight: 1, price: 505 }, 'vatPaid', '4', { totalTaxPaid: '6.75', settlementPayment: '498.25' }],
-])('%s', (_, start, field, text, follows) => expect(type(open(start), field, text)).toMatchObject(follows))
+])('%s', (_, start, field, text, follows) => expect(type(open(start), [[field, text]])).toMatchObject(follows))
 
-test('a figure that is only written in another way leaves the others as they were typed', () => {
-  const typed = edited(open({ weight: 1, price: 505, thiForfeit: 20 }), 'vatPaid', '4', rules)
-  expect(edited(typed, 'thiForfeit', '20.00', rules)).toEqual({ ...typed, thiForfeit: '20.00' })
+test('a figure that is only written in another way is no entry', () => {
+  const line = open({ weight: 1, price: 505, thiForfeit: 20 })
+  const entries: Entry[] = [['vatPaid', '4']]
+  expect(enter(withEntries(line, entries, rules), entries, 'thiForfeit', '20.00')).toBe(entries)
 })
 
-test('a price that was taken out follows from the amount, once the weight is whole', () => {
-  const unpriced = type(open({ weight: 27.3825, price: 2680 }), 'price', '')
-  expect(type(unpriced, 'settleWeight', '27.5')).toMatchObject({ amount: '73385.10', price: '2668.55' })
+test('a price that was taken out follows from the amount, with the whole weight', () => {
+  const line = open({ weight: 27.3825, price: 2680 })
+  expect(type(line, [['price', ''], ['settleWeight', '27.5']])).toMatchObject({ amount: '73385.10', price: '2668.55' })
 })
 
-test('what was sold as a whole keeps its price, and its sum when a forfeit is taken out again', () => {
-  const fixed = { ...rules, fixedPrice: true }
-  expect(type(open(), 'amount', '500', fixed).price).toBe('2000.00')
-  const stored = { ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount: 213_750 } as unknown as SheetItem
-  for (const lot of [open({ weight: 31.24, price: 6842.1895006402 }), lineToChange(stored)]) {
-    const forfeited = type(lot, 'othForfeit', '100', fixed)
-    expect([forfeited.amount, type(forfeited, 'othForfeit', '', fixed).amount]).toEqual(['213650.00', '213750.00'])
-  }
+test.each<[name: string, entry: Entry, now: Partial<TransportItem>, follows: object]>([
+  ['an amount', ['amount', '140'], { weight: 20, price: 9.5, thiForfeit: 50 }, { amount: '140', thiForfeit: '50', price: '9.50' }],
+  ['a price', ['price', '10'], { weight: 20, price: 9.5, thiForfeit: 50 }, { amount: '150.00', price: '10' }],
+  ['a weight', ['settleWeight', '10'], { weight: 20, price: 9, thiForfeit: 50 }, { amount: '40.00', price: '9.00' }],
+])('%s that was typed stays while a colleague changes the goods, and the rest follows', (_, entry, now, follows) => {
+  const entries = log(open({ weight: 20, price: 9.5 }), [entry])
+  expect(withEntries(open(now), entries, rules)).toMatchObject(follows)
 })
+
+const lot: SettleRules = { ...rules, fixedPrice: true }
+const storedLot = (settleAmount: number) =>
+  lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount } as unknown as SheetItem)
+
+test.each<[name: string, line: SettleLine, entries: Entry[], follows: object]>([
+  ['keeps its price when its amount is typed', open(), [['amount', '500']], { price: '2000.00', amount: '500' }],
+  ['keeps its sum when a forfeit is taken out again', open({ weight: 31.24, price: 6842.1895006402 }), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
+  ['also on its stored sheet', storedLot(213_750), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
+  ['goes by its price again once it is weighed anew', storedLot(210_000), [['settleWeight', '31']], { amount: '212107.89' }],
+  ['costs what its hand price makes it', open({ weight: 20.72 }), [['handAmount', '1000']], { price: '1015.59', amount: '21043.02' }],
+])('what was sold as a whole %s', (_, line, entries, follows) => expect(type(line, entries, lot)).toMatchObject(follows))
 
 test.each<[SettleField, string, string]>([
   ['cinderWeight', '0.12345', '重量请保留6位正整数,4位小数'],

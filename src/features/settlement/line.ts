@@ -10,19 +10,24 @@ import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed } from '@/util/numbers
 
 export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
 
-export type SettleField =
-  | 'settleWeight'
-  | 'cinderWeight'
-  | 'price'
-  | 'handAmount'
-  | 'amount'
-  | (typeof forfeitFields)[number]
-  | (typeof withheldFields)[number]
+const typedFields = ['settleWeight', 'cinderWeight', 'price', 'handAmount', 'amount', ...forfeitFields, ...withheldFields] as const
 
-type Worked =
-  'exclusiveTaxAmount' | 'totalTaxPaid' | 'unVatPaid' | 'unIncomeTaxPaid' | 'unSurTaxPaid' | 'unTotalTaxPaid' | 'settlementPayment'
+export type SettleField = (typeof typedFields)[number]
 
-export interface SettleLine extends Record<SettleField | Worked, string> {
+const taxFields = [
+  ...withheldFields,
+  'exclusiveTaxAmount',
+  'totalTaxPaid',
+  'unVatPaid',
+  'unIncomeTaxPaid',
+  'unSurTaxPaid',
+  'unTotalTaxPaid',
+  'settlementPayment',
+] as const
+
+type Figure = SettleField | (typeof taxFields)[number]
+
+export interface SettleLine extends Record<Figure, string> {
   /** The loaded one's; merged lines are named by their goods, for the server names them anew each time. */
   id: number | string
   /** What was loaded. */
@@ -55,22 +60,11 @@ const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
 
 const forfeitsOf = (line: SettleLine): number => forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
 
-const amountOf = (line: SettleLine, { fixedPrice }: SettleRules): string =>
-  toFixed(bigMinus(bigMultipy(fixedPrice ? line.share : line.price, line.settleWeight), forfeitsOf(line)))
-
-const priceOf = (line: SettleLine): string => toFixed(bigDivide(bigAdd(Number(line.amount) || 0, forfeitsOf(line)), line.settleWeight, 2))
-
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, signed }: SettleLine): boolean =>
   source.type === 0 && ['千克', '吨', '克'].includes(signed.unit) && given(source.grossWeight)
 
 const restOf = ({ load }: SettleLine, part: NumberLike): string => orEmpty(bigMinus(load, part))
-
-const byPrice = (line: SettleLine, rules: SettleRules): SettleLine =>
-  given(line.price) && given(line.settleWeight) ? { ...line, amount: amountOf(line, rules) } : line
-
-const byWeight = (line: SettleLine, rules: SettleRules): SettleLine =>
-  byPrice(isWeighed(line) && given(line.settleWeight) ? { ...line, cinderWeight: restOf(line, line.settleWeight) } : line, rules)
 
 /** What is withheld, what is paid over in the seller's name, and what is left to pay. */
 function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
@@ -79,71 +73,71 @@ function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleL
   return { ...line, ...Object.fromEntries(taxes) }
 }
 
-/** The line after one of its fields was typed. */
-export function edited(before: SettleLine, field: SettleField, text: string, rules: SettleRules): SettleLine {
-  const line = { ...before, [field]: text }
-  // Written in another way, as when a field is left: what was typed elsewhere stays.
-  if (given(text) && Number(text) === Number(before[field])) return line
-  switch (field) {
-    case 'settleWeight':
-      return withTaxes(byWeight(line, rules), rules)
-    case 'cinderWeight':
-      // The weight follows; the cinder stays as it is typed.
-      return isWeighed(line)
-        ? { ...withTaxes(byWeight({ ...line, settleWeight: restOf(line, text) }, rules), rules), cinderWeight: text }
-        : line
-    case 'price':
-      return withTaxes(byPrice({ ...line, handAmount: toFixed(calcHandPrice(text, rules.rates.withholding)) }, rules), rules)
-    case 'handAmount':
-      return withTaxes(byPrice({ ...line, price: toFixed(calcPriceFromHand(text, rules.rates.withholding)) }, rules), rules)
-    case 'amount':
-      return withTaxes(line, rules)
-    case 'vatPaid':
-    case 'incomeTaxPaid':
-    case 'surTaxPaid': {
-      const withheld = withheldFields.reduce((sum, tax) => bigAdd(sum, Number(line[tax]) || 0), 0)
-      return { ...line, totalTaxPaid: toFixed(withheld), settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, withheld)) }
-    }
-    default:
-      return withTaxes(byPrice(line, rules), rules)
-  }
+type Follow = (line: SettleLine, rules: SettleRules) => SettleLine
+
+/** A price or a forfeit makes the amount. */
+const byPrice: Follow = (line, rules) => {
+  const cost = bigMultipy(rules.fixedPrice ? line.share : line.price, line.settleWeight)
+  return withTaxes(cost ? { ...line, amount: toFixed(bigMinus(cost, forfeitsOf(line))) } : line, rules)
 }
 
-/** The line after a field was left: only then does a price follow from the amount, for half a figure would give another one. */
-export function left(line: SettleLine, field: SettleField, rules: SettleRules): SettleLine {
-  const isOpen = field === 'amount' || (['settleWeight', 'cinderWeight'].includes(field) && !given(line.price))
-  if (!isOpen || rules.fixedPrice || !given(line.amount) || !given(line.settleWeight)) return line
-  return Number(amountOf(line, rules)) === Number(line.amount) ? line : { ...line, price: priceOf(line) }
+/** An amount makes the price. */
+const byAmount: Follow = (line, rules) => {
+  const makes = !rules.fixedPrice && given(line.amount) && given(line.settleWeight)
+  const cost = bigAdd(Number(line.amount) || 0, forfeitsOf(line))
+  return withTaxes(makes ? { ...line, price: toFixed(bigDivide(cost, line.settleWeight)) } : line, rules)
 }
 
-/** What was typed in a line, over figures that somebody else has changed meanwhile: all that hangs on them follows. */
-export const retyped = (typed: SettleLine, now: SettleLine, rules: SettleRules): SettleLine =>
-  [...forfeitFields, 'settleWeight' as const, 'price' as const].reduce(
-    (line, field) => (typed[field] === line[field] ? line : edited(line, field, typed[field], rules)),
-    now,
-  )
-
-const blank: Record<SettleField | Worked, string> = {
-  settleWeight: '',
-  cinderWeight: '',
-  price: '',
-  handAmount: '',
-  amount: '',
-  oveForfeit: '',
-  thiForfeit: '',
-  obtForfeit: '',
-  othForfeit: '',
-  vatPaid: '',
-  incomeTaxPaid: '',
-  surTaxPaid: '',
-  exclusiveTaxAmount: '',
-  totalTaxPaid: '',
-  unVatPaid: '',
-  unIncomeTaxPaid: '',
-  unSurTaxPaid: '',
-  unTotalTaxPaid: '',
-  settlementPayment: '',
+/** A weight makes the amount, or the price where only the amount is there; what it leaves of the load is cinder. */
+const byWeight: Follow = (before, rules) => {
+  const line = (given(before.price) ? byPrice : byAmount)(before, rules)
+  return isWeighed(line) && given(line.settleWeight) ? { ...line, cinderWeight: restOf(line, line.settleWeight) } : line
 }
+
+const byWithheld: Follow = (line) => {
+  const withheld = withheldFields.reduce((sum, tax) => bigAdd(sum, Number(line[tax]) || 0), 0)
+  return { ...line, totalTaxPaid: toFixed(withheld), settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, withheld)) }
+}
+
+const follows = {
+  breed: (line) => line,
+  spec: (line) => line,
+  settleWeight: byWeight,
+  cinderWeight: (line, rules) =>
+    isWeighed(line)
+      ? { ...byWeight({ ...line, settleWeight: restOf(line, line.cinderWeight) }, rules), cinderWeight: line.cinderWeight }
+      : line,
+  price: (line, rules) => byPrice({ ...line, handAmount: toFixed(calcHandPrice(line.price, rules.rates.withholding)) }, rules),
+  handAmount(line, rules) {
+    const price = toFixed(calcPriceFromHand(line.handAmount, rules.rates.withholding))
+    return byPrice({ ...line, price, share: price }, rules)
+  },
+  amount: byAmount,
+  ...eachField(forfeitFields, () => byPrice),
+  ...eachField(withheldFields, () => byWithheld),
+} satisfies Record<SettleField | 'breed' | 'spec', Follow>
+
+type Entered = keyof typeof follows
+
+/** The line after one of its fields was typed, with all that follows. */
+export const edited = (line: SettleLine, field: Entered, text: string, rules: SettleRules): SettleLine =>
+  follows[field]({ ...line, [field]: text }, rules)
+
+/** What was typed in a field. */
+export type Entry = [field: Entered, text: string]
+
+/** A line with all that was typed in it, whatever has become of its figures meanwhile. */
+export const withEntries = (loaded: SettleLine, entries: readonly Entry[], rules: SettleRules): SettleLine =>
+  entries.reduce((line, [field, text]) => edited(line, field, text, rules), loaded)
+
+/** One entry more. The digits of a figure are one; a figure that is only written in another way, as when its field is left, is none. */
+export function enter(line: SettleLine, entries: readonly Entry[], field: Entered, text: string): readonly Entry[] {
+  if (entries.at(-1)?.[0] === field) return [...entries.slice(0, -1), [field, text]]
+  const isSame = text === line[field] || (field !== 'spec' && given(text) && Number(text) === Number(line[field]))
+  return isSame ? entries : [...entries, [field, text]]
+}
+
+const blank = eachField<Figure, string>([...typedFields, ...taxFields], () => '')
 
 const goodsOf = (source: TransportItem | SheetItem) => ({
   id: source.id,
@@ -172,25 +166,18 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
 }
 
-const taxFields = [
-  ...withheldFields,
-  'exclusiveTaxAmount',
-  'totalTaxPaid',
-  'unVatPaid',
-  'unIncomeTaxPaid',
-  'unSurTaxPaid',
-  'unTotalTaxPaid',
-  'settlementPayment',
-] as const
+/** What a lot was settled by where its stored price is only rounded. An amount that was typed says nothing about the price. */
+function shareOf(item: SheetItem): NumberLike {
+  const forfeits = forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), 0)
+  const share = bigDivide(bigAdd(item.settleAmount, forfeits), item.settleWeight)
+  return toFixed(share) === toFixed(item.settlePrice) ? share : item.settlePrice
+}
 
 /** A line of a sheet, with its figures as they were stored. */
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
   ...goodsOf(item),
-  share: bigDivide(
-    forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), Number(item.settleAmount)),
-    item.settleWeight,
-  ),
+  share: shareOf(item),
   signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
   unit: item.settleWeightUnit || '吨',
   load: loadOf(item.settleWeight, item.cinderWeight),
@@ -225,10 +212,11 @@ export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEnt
   }
 }
 
-const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount') =>
+const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount' | 'totalTaxPaid') =>
   lines.reduce((total, line) => bigAdd(total, Number(line[field]) || 0), 0)
 
 export const totals = (lines: readonly SettleLine[]) => ({
   weight: sum(lines, 'settleWeight'),
   amount: sum(lines, 'amount'),
+  withheld: sum(lines, 'totalTaxPaid'),
 })

@@ -109,7 +109,7 @@ test('what was sold as a whole keeps its price, which is read and not entered', 
   await app.until(() => expect(app.text()).toMatch(/结算单价： [\d.]+元/))
 })
 
-test('lines of one kind are merged, come back ticked when they are taken apart again, and are settled at the rates of the own shop', async () => {
+test('lines of one kind are merged, come back ticked when they are taken apart again, and are settled as a whole at the rates of the own shop', async () => {
   const app = await startApp(seller)
   const { orders } = await import('../../../server/orders')
   const { linesToSettle } = await import('../../../server/order/figures')
@@ -133,10 +133,59 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
 
   await app.tap('汇总结算')
   await app.lacks('全选')
+  for (const line of linesToSettle(order)) line.price += 10
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('内容已变更：结算金额')
+  await app.tap('确定')
   await app.tap('确认')
   await app.tap('确定')
   await app.sees('订单结算成功')
   expect(linesToSettle(order)).toEqual([])
   const [{ settlePrice, handAmount }] = order.settlements.at(-1)!.lines as [SettlementLine]
   expect(handAmount! / settlePrice).toBeCloseTo(0.7916)
+})
+
+test('goods are settled at the rates of a shop that has answered, be it late', async () => {
+  const app = await startApp(buyer)
+  const { orders } = await import('../../../server/orders')
+  const { isReverseInvoiced } = await import('../../../server/order/figures')
+  const { findShop } = await import('../../../server/shops')
+  const order = orders.find((one) => isReverseInvoiced(one) && one.orderStatus === 4)!
+  findShop(501).taxConfig = JSON.stringify({ payment: {}, withholding: { personalTax: 20 } })
+  const connect = app.disturb('shop_info_detail')
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('全选')
+  await app.fill('结算单价', '2000')
+  const send = async () => {
+    await app.tap('确认')
+    await app.tap('确定')
+  }
+  await send()
+  await app.sees('网络错误')
+  await app.pass(3000)
+  connect()
+  await send()
+  await app.sees('代扣税额合计')
+  await app.tap('确定')
+  expect(app.sent).not.toContain('settlement_order')
+  await send()
+  await app.sees('订单结算成功')
+  const [{ settleAmount, incomeTaxPaid }] = order.settlements.at(-1)!.lines as [SettlementLine]
+  expect(incomeTaxPaid! / settleAmount).toBeCloseTo(0.2 / 1.01)
+})
+
+test('a change that leaves nothing of a sheet is agreed to as a change', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder(42, 0)
+  const sheet = order.settlements.find(({ changes }) => changes.length)!
+  const { side } = Object.assign(sheet.changes.at(-1)!, { after: [] })
+  await app.logIn([seller, buyer][side]!)
+  await app.open('pages/sellerCenter/settlementMange/settleConfirm', { id: order.orderId, orderUserType: 1 - side })
+  await app.sees('变更后：')
+  await app.tap('通过')
+  await app.fill('请输入内容', '同意')
+  await app.tap('确定')
+  await app.sees('结算变更确认成功')
+  expect(sheet.lines).toEqual([])
 })

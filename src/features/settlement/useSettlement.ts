@@ -1,30 +1,48 @@
 import { computed, reactive, ref } from 'vue'
-import { retyped, type SettleLine, type SettleRules } from './line'
+import { enter, withEntries, type Entry, type SettleLine, type SettleRules } from './line'
+import { wasRefused } from '@/commands/reply'
 import type { SettleTerms } from '@/commands/settlementRecords'
 import { shop_info_detail } from '@/commands/shop'
 import { withholdsTax } from '@/features/order/settlements'
 import { settlementRates } from '@/features/trade/withholding'
 import { readUser } from '@/store/session'
-import { patch } from '@/util/fields'
 
-/** None when there is no such shop, or when it can't be had. */
-const shopOf = async (id: number | null | undefined) => (id ? (await shop_info_detail({ id }).catch(() => null))?.data : null)
+/** None when there is no such shop, or when the server refuses it. A lost reply says neither. */
+async function shopOf(id: number | null | undefined) {
+  try {
+    return id ? (await shop_info_detail({ id })).data : null
+  } catch (failure) {
+    if (wasRefused(failure)) return null
+    throw failure
+  }
+}
 
-/** The lines of a settlement, which of them are ticked, and the rules that they share. */
-export function useSettleLines() {
-  const lines = ref<SettleLine[]>([])
+/** The lines of a settlement as they were `loaded`, with what was typed in them; which are ticked, and the rules that they share. */
+export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) {
+  const typed = ref<Record<SettleLine['id'], readonly Entry[]>>({})
   const ticked = ref(new Set<SettleLine['id']>())
   const rules = ref<SettleRules>()
+  let hasRates = false
 
-  /** The user's own shop says at which rates taxes are withheld, or else the buyer's. They hold until the sheet has been sent. */
+  const entriesOf = ({ id }: SettleLine) => typed.value[id] ?? []
+  const lines = computed(() => (loaded() ?? []).map((line) => withEntries(line, entriesOf(line), rules.value!)))
+  const type = (line: SettleLine, ...[field, text]: Entry) => void (typed.value[line.id] = enter(line, entriesOf(line), field, text))
+
+  /**
+   * The user's own shop says at which rates taxes are withheld, or else the buyer's. They hold until the sheet has been sent. At
+   * first the lines come without an answer, too; when they are looked at again, before they are sent, there has to be one.
+   */
   async function readRules(terms: SettleTerms): Promise<SettleRules> {
-    if (rules.value) return rules.value
-    const shop = (await shopOf(readUser().shopId)) ?? (await shopOf(terms.buyerShopId))
-    return (rules.value = {
-      rates: settlementRates(shop?.taxConfig, terms.cityTax),
-      withholds: withholdsTax(terms),
-      fixedPrice: terms.dishType === 1,
-    })
+    if (hasRates) return rules.value!
+    const withholds = withholdsTax(terms)
+    let config: string | null | undefined
+    try {
+      config = ((await shopOf(readUser().shopId)) ?? (await shopOf(terms.buyerShopId)))?.taxConfig
+      hasRates = true
+    } catch (failure) {
+      if (rules.value && withholds) throw failure
+    }
+    return (rules.value = { rates: settlementRates(config, terms.cityTax), withholds, fixedPrice: terms.dishType === 1 })
   }
 
   const isTicked = ({ id }: SettleLine) => ticked.value.has(id)
@@ -36,8 +54,5 @@ export function useSettleLines() {
   const leavesNothing = (some: readonly SettleLine[]): boolean =>
     Boolean(rules.value?.withholds) && some.some(({ settlementPayment }) => !(Number(settlementPayment) > 0))
 
-  /** Where somebody else has changed the figures of a line, too. */
-  const reckon = (line: SettleLine, now: SettleLine) => patch(line, retyped(line, now, rules.value!))
-
-  return reactive({ lines, ticked, rules, readRules, isTicked, tick, chosen, tickAll, leavesNothing, reckon })
+  return reactive({ lines, typed, ticked, rules, readRules, type, isTicked, tick, chosen, tickAll, leavesNothing })
 }
