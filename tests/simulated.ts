@@ -60,7 +60,8 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
 
   vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
     const picture = readPicture(address)
-    if (picture) return new Response(picture)
+    // The simulated form forgets the name of what is no file.
+    if (picture) return { blob: () => picture }
     const command = /"command":"(\w+)"/.exec(String(options?.body))?.[1] as CommandName
     if (command) sent.push(command)
     const asked = command ?? address.split('/').at(-1)!

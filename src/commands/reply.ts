@@ -29,6 +29,12 @@ export const wasLost = (failure: unknown): boolean => failure instanceof Command
 
 export const wasRefused = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'refused'
 
+/** For a question beside the main one: what the server refuses to tell isn't there. A lost reply says nothing of the kind. */
+export function noneIfRefused(failure: unknown): { data: null } {
+  if (wasRefused(failure)) return { data: null }
+  throw failure
+}
+
 /** Nothing was done, and the user has been led to the login. */
 export const hasExpired = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'expired'
 

@@ -46,8 +46,7 @@ const photo = () => new File(['…'], '照片.jpg', { type: 'image/jpeg' })
 /** A file more, beside those that the other one adds. */
 async function file(files: () => AttachmentRecord[], button = '上传图片'): Promise<Change> {
   const { storeFile } = await import('../../server/files')
-  // What the simulated album gives has no name of its own.
-  let name = 'blob'
+  let { name } = photo()
   return {
     type: (app) => app.pick(button, photo()),
     store: () => files().push(storeFile((name = '磅单.jpg'), 'image/jpeg', '')),

@@ -26,6 +26,8 @@ interface UploadOptions {
   isCompress?: boolean
   /** What the user is told of a failure, in place of the usual words. */
   failure?: string
+  /** Before the names under which they are stored, where others have to know them again. */
+  prefix?: string
 }
 
 /** The files of one `<u-m-upload>`. A page with a list in every row makes one for every row. */
@@ -55,7 +57,7 @@ export const toUploadItem = (record: AttachmentRecord): UploadListItem => ({
   record,
 })
 
-export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure }: UploadOptions = {}): Uploads {
+export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompress, failure, prefix = '' }: UploadOptions = {}): Uploads {
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
@@ -79,7 +81,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
 
   async function store(file: UploadListItem): Promise<void> {
     try {
-      file.record = await uploadFilePromise(file, { isCompress, failure })
+      file.record = await uploadFilePromise({ url: file.url, name: prefix + file.name }, { isCompress, failure })
       file.status = 'success'
     } catch {
       file.status = 'failed'

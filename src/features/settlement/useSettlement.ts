@@ -1,21 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { enter, withEntries, type Entry, type SettleLine, type SettleRules } from './line'
-import { wasRefused } from '@/commands/reply'
+import { noneIfRefused } from '@/commands/reply'
 import type { SettleTerms } from '@/commands/settlementRecords'
 import { shop_info_detail } from '@/commands/shop'
 import { withholdsTax } from '@/features/order/settlements'
 import { settlementRates } from '@/features/trade/withholding'
 import { readUser } from '@/store/session'
 
-/** None when there is no such shop, or when the server refuses it. A lost reply says neither. */
-async function shopOf(id: number | null | undefined) {
-  try {
-    return id ? (await shop_info_detail({ id })).data : null
-  } catch (failure) {
-    if (wasRefused(failure)) return null
-    throw failure
-  }
-}
+const shopOf = async (id: number | null | undefined) => (id ? (await shop_info_detail({ id }).catch(noneIfRefused)).data : null)
 
 /** The lines of a settlement as they were `loaded`, with what was typed in them; which are ticked, and the rules that they share. */
 export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) {
