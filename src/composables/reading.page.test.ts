@@ -20,6 +20,15 @@ const cases = {
     const [line] = settlements.at(-1)!.lines
     return [buyer, 'pages/waybill/settleConfirm', { id: billId }, () => (line!.settleAmount = 24000)] as const
   },
+  /** Another change, of the same figures. */
+  async changedFreight() {
+    const { transports } = await import('../../server/freight')
+    const waiting = transports.filter(({ parties }) => parties[0].userId === 1).flatMap(({ billId, settlements }) =>
+      settlements.flatMap(({ changes }) => changes.flatMap((change) => (change.status === 0 ? { billId, change } : []))),
+    )
+    const [{ billId, change }] = waiting as [(typeof waiting)[0]]
+    return [buyer, 'pages/waybill/settleUpdateConfirm', { id: billId }, () => (change.id += 1)] as const
+  },
   async dispatch() {
     const { quoteId, vehicles } = await findTransport(54)
     const sent = vehicles.find(({ state }) => state === 'sent')!
@@ -42,6 +51,7 @@ const cases = {
 
 test.each([
   ['settledFreight', 'confirm_dlvy_settle', '通过', '金额', '结算确认成功'],
+  ['changedFreight', 'settle_dlvy_bill_update_confirm', '通过', '变更申请', '变更确认成功'],
   ['dispatch', 'confirm_dlvy_quote_car', '通过', '车牌号', '派车信息确认成功'],
   ['settledGoods', 'settlement_order_confirm', '通过', '结算单价', '结算确认成功'],
   ['contract', 'upload_order_contract_confirm', '同意', '合同其余页', '合同确认成功'],
@@ -55,7 +65,7 @@ test.each([
     await app.tap(agree)
     await app.until(() => expect(app.text('[role=alertdialog], .reason-sheet')).not.toBe(''))
     if (app.text().includes('合同单价不一致')) await app.tap('确定')
-    if (page.endsWith('settleConfirm')) await app.fill('请输入内容', '同意')
+    if (/settle\w*Confirm$/.test(page)) await app.fill('请输入内容', '同意')
     await app.doubleTap('确定')
   }
   await app.sees(agree)
