@@ -28,7 +28,7 @@ const taxFields = [
 type Figure = SettleField | (typeof taxFields)[number]
 
 export interface SettleLine extends Record<Figure, string> {
-  /** The loaded one's; merged lines are named by their goods, for the server names them anew each time. */
+  /** The loaded one's; merged lines are known by their place, for the server names them anew each time. */
   id: number | string
   /** What was loaded. */
   source: TransportItem | SheetItem
@@ -123,7 +123,6 @@ type Entered = keyof typeof follows
 export const edited = (line: SettleLine, field: Entered, text: string, rules: SettleRules): SettleLine =>
   follows[field]({ ...line, [field]: text }, rules)
 
-/** What was typed in a field. */
 export type Entry = [field: Entered, text: string]
 
 /** A line with all that was typed in it, whatever has become of its figures meanwhile. */
