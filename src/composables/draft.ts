@@ -56,7 +56,7 @@ const isSecret = (name: string, value: unknown): boolean =>
 function store(): void {
   const page = topPage.value
   const form = page && forms.get(page)
-  if (!form || !page.hasEntries() || page.held.value) return
+  if (!form || !page.isDirty() || page.held.value) return
   const tapped = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {

@@ -4,7 +4,7 @@ import { enter, same, snapshot } from './merge'
 import type { Rows } from './useRows'
 import type { Uploads } from './useUploads'
 import { ask } from '@/shell/feedback'
-import { holdsEntries, leavePage, onBackKey, pageFiles, pageHold } from '@/shell/page'
+import { tellsIfDirty, leavePage, onBackKey, pageFiles, pageHold } from '@/shell/page'
 
 /** Going back asks first, as long as `loss` says what would be lost by it. */
 export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
@@ -50,7 +50,7 @@ export function keepForm(form: readonly Part[], isThere: () => boolean, isSaved:
   const isDirty = () =>
     !isSaved() && (form.some(({ cell, base }) => !same(snapshot(cell.value), base)) || files.some(({ pending }) => pending()))
   comesBack(form, isThere)
-  holdsEntries(isDirty)
+  tellsIfDirty(isDirty)
   asksToLeave(() => (isDirty() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 }
 

@@ -26,7 +26,7 @@ export function judgedCards<Row>(
       get record() {
         return rows()
       },
-      get isOld() {
+      get isStale() {
         return list.failed !== null
       },
       state: 'loaded',
@@ -72,7 +72,7 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   const before = reads(of.record!, passes)
   await of.load()
   // The client has told why it did not come.
-  if (of.isOld || of.state === 'failed') throw 'not asked'
+  if (of.isStale || of.state === 'failed') throw 'not asked'
   if (of.record === undefined) return '内容已变更，不能再操作。'
   return judged.concerns && !judged.concerns() ? '' : changeOf(before, reads(of.record, passes))
 }

@@ -12,7 +12,7 @@ export interface LoadedRecord<Record> {
   /** Why the user may not see it. */
   forbidden: string
   /** A later load failed: things may have changed since. */
-  isOld: boolean
+  isStale: boolean
   load: () => Promise<void>
 }
 
@@ -49,7 +49,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
   function take(data: Data | undefined): void {
     record.value = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
-    loaded.isOld = false
+    loaded.isStale = false
     loaded.forbidden = ''
   }
 
@@ -59,7 +59,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
       await fetch()
     } catch (failure) {
       if (record.value === undefined) patch(loaded, { state: 'failed', forbidden: forbiddenWords(failure) })
-      else loaded.isOld = true
+      else loaded.isStale = true
       // The client has told the user what went wrong; a bug must be seen.
       if (failure instanceof Error) throw failure
     }
@@ -69,7 +69,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
     record,
     state: known === undefined ? 'loading' : 'loaded',
     forbidden: '',
-    isOld: false,
+    isStale: false,
     load,
   }) as LoadedRecord<Record>
   if (known === undefined) void load()

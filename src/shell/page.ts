@@ -67,10 +67,10 @@ export function nextPage(): (path: PlainPath, query?: QueryValues, ...gifts: Gif
 }
 
 /** The page holds what its user has entered and not sent yet, as long as this is true. */
-export function holdsEntries(hasEntries: () => boolean): void {
+export function tellsIfDirty(isDirty: () => boolean): void {
   const page = thisPage()
-  page.hasEntries = hasEntries
-  onScopeDispose(() => (page.hasEntries = () => false))
+  page.isDirty = isDirty
+  onScopeDispose(() => (page.isDirty = () => false))
 }
 
 /** As long as this is true, a message that arrives doesn't open over the page. */

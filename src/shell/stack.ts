@@ -27,7 +27,7 @@ export interface OpenPage {
   /** Its list shows only what a filter lets through. */
   filtered: Ref<boolean>
   /** Its user has entered something that he has not sent yet. */
-  hasEntries: () => boolean
+  isDirty: () => boolean
   /** Each says whether its user is about something that a page on top would take from him. */
   engages: (() => boolean)[]
   /** What its user wants there needs something else first, for which he has been led away. */
@@ -88,7 +88,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     lent: new Map(),
     held: ref(false),
     filtered: ref(false),
-    hasEntries: () => false,
+    isDirty: () => false,
     engages: [],
     waits: false,
     files: [],
@@ -158,7 +158,7 @@ export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
 
 /** Leads to the login. Pages with entries wait behind it for the user. */
 export function interrupt(userId: number | undefined, pages: readonly OpenPage[] = stack): Promise<void> {
-  if (userId !== undefined && pages.some((page) => page.hasEntries())) {
+  if (userId !== undefined && pages.some((page) => page.isDirty())) {
     waiting = [...pages]
     waitFor = userId
   }
@@ -215,7 +215,7 @@ export async function closePage(page: OpenPage): Promise<void> {
 }
 
 function upToEntries(pages: readonly OpenPage[]): OpenPage[] {
-  const last = pages.map((page) => page.hasEntries()).lastIndexOf(true)
+  const last = pages.map((page) => page.isDirty()).lastIndexOf(true)
   return pages.slice(0, last + 1)
 }
 
@@ -228,7 +228,7 @@ export function openFirst(...next: Parameters<typeof openPage>): Promise<void> {
 /** Back to the page below that waits, or holds entries, for which something else had to be done first; false where there is none. */
 export async function backToEntries(page: OpenPage): Promise<boolean> {
   const below = stack.slice(0, Math.max(0, stack.indexOf(page)))
-  const last = below.map((one) => one.waits || one.hasEntries()).lastIndexOf(true)
+  const last = below.map((one) => one.waits || one.isDirty()).lastIndexOf(true)
   const back = below[last]
   if (!back) return false
   back.waits = false
@@ -243,7 +243,7 @@ export const takesBack = (page: OpenPage | undefined): boolean =>
   page !== undefined && (page.backKey.some((takes) => takes()) || page.held.value)
 
 /** Its user bids, pays or enters something: what only arrives doesn't lead him away. */
-export const isEngaged = (page: OpenPage): boolean => page.held.value || page.hasEntries() || page.engages.some((engages) => engages())
+export const isEngaged = (page: OpenPage): boolean => page.held.value || page.isDirty() || page.engages.some((engages) => engages())
 
 let lastWayBack = -Infinity
 

@@ -59,7 +59,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (isHidden() || !onTop()) return
     await detail.load()
     // Each question in vain is told, over what the user reads.
-    if (detail.record && detail.isOld) tick(detail.record, 10_000)
+    if (detail.record && detail.isStale) tick(detail.record, 10_000)
   })
 
   let beat: ReturnType<typeof setTimeout> | undefined
@@ -125,7 +125,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
 
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
   const isLost = computed(
-    () => (isSilent.value || detail.isOld || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN),
+    () => (isSilent.value || detail.isStale || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN),
   )
 
   return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices: bidding.ask }

@@ -11,7 +11,7 @@ import { useRows, type Rows } from '@/composables/useRows'
 import { useSubmit } from '@/composables/useSubmit'
 import { useTicks } from '@/composables/useTicks'
 import { isDue, paymentDue } from '@/features/payment/due'
-import { toast, withMask } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import { readLink } from '@/shell/address'
 import { leavePage, nextPage } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
@@ -63,15 +63,14 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   // The list keeps its ticks; what was entered for them is only here.
   keepEntries([rows], () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
 
-  const { busy, submit, goOn } = useSubmit()
+  const { busy, submit, carryOut, goOn } = useSubmit()
   const create = useCreation(undefined, choice?.vehicles.map(({ id }) => id))
   const goBackTo = wayBack(backUrl)
 
   /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */
   const order = (send: () => Promise<CommandReply<MonitorFeeDue | null>>, done: string) =>
     submit(async () => {
-      if (!(await create.ask('是否确认提交?'))) return
-      const { data } = await create(() => withMask(send()))
+      const { data } = await carryOut({ ask: '是否确认提交?', create, send })
       toast(done)
       await choice?.close?.()
       if (!isDue(data)) return goBackTo()

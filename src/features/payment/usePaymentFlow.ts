@@ -7,7 +7,7 @@ import { CommandFailure, type CommandReply } from '@/commands/reply'
 import type { Judged } from '@/composables/reading'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask } from '@/shell/feedback'
-import { engagesUser, holdsEntries, pagePath } from '@/shell/page'
+import { engagesUser, tellsIfDirty, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
 import { timestampToString } from '@/util/dates'
 import { yuan } from '@/util/facts'
@@ -49,7 +49,7 @@ export function usePaymentFlow({
   const unseen = keptSent(...(relationCode ? relationCode.split(',') : [`${pagePath()} ${kind}`]))
   engagesUser(() => !['success', 'failure'].includes(state.value))
   // Some payments can't be found again: who has to log in meanwhile comes back to his.
-  holdsEntries(() => busy.value || state.value === 'form')
+  tellsIfDirty(() => busy.value || state.value === 'form')
 
   function end(answer: Partial<PaymentFlowResult> | null): void {
     unseen.forget()

@@ -125,7 +125,7 @@ it('offers a downloaded package again, without a new download, until it turns ou
 
 it('asks for the restart when the user has left his form', async () => {
   void openPage('pages/carManage/add')
-  topPage.value!.hasEntries = () => true
+  topPage.value!.isDirty = () => true
   const checked = check(hot())
   await vi.waitFor(() => expect(story).toEqual(['install']))
   void openPage('pages/carManage/index')
