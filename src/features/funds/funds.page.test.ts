@@ -237,6 +237,19 @@ test('the result of one transfer does not hide that the reply to the next was lo
   await app.sees('结果待确认')
 })
 
+test('who thinks better of another transfer still hears of the first', async () => {
+  const app = await startApp(seller)
+  await app.open(`${shop}/accountPay`)
+  await app.fill('结转金额', '100')
+  await app.tap('提交')
+  await app.tap('关闭')
+  await app.tap('提交')
+  await app.sees('已提交100.00元，未看到结果')
+  await app.pass(60_000)
+  await app.tap('取消')
+  await app.sees('资金结转成功')
+})
+
 test('what the bank has done counts, though its reply never arrived', async () => {
   const app = await startApp(person)
   const { accountOf } = await import('../../../server/bank')

@@ -1,5 +1,6 @@
 // What has to be paid before something goes on: a bond for a new order, a deposit for goods on sale. It travels in memory from the
 // page before, or from a message of the server: an address names at most an order, and what is due for that the server says.
+import { effectScope } from 'vue'
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
 import { keptGift } from '@/composables/keptGift'
 import { give, pageKey } from '@/shell/stack'
@@ -32,6 +33,15 @@ const readShare = ({ amt, resourceCodeList, auctionSessionCode }: Share) => ({
 })
 
 export function dueOfPage() {
-  const due: Partial<PaymentPageInfo> = keptGift(paymentDue) ?? {}
-  return { ...readShare(due), resourceCodeDTOList: (due.resourceCodeDTOList ?? []).map(readShare) }
+  const kept = effectScope()
+  const due: Partial<PaymentPageInfo> = kept.run(() => keptGift(paymentDue)) ?? {}
+  const own = readShare(due)
+  const resourceCodeDTOList = (due.resourceCodeDTOList ?? []).map(readShare)
+  return {
+    ...own,
+    resourceCodeDTOList,
+    relationCode: [own, ...resourceCodeDTOList].flatMap(({ resourceCodeList }) => resourceCodeList).join(','),
+    /** Once it is paid, a page that is loaded anew doesn't ask for it again. */
+    settle: () => kept.stop(),
+  }
 }

@@ -24,6 +24,8 @@ interface PaymentOptions extends Rhythm {
   color?: string
   /** A refused command leaves the form as it is. */
   refusalStays?: boolean
+  /** Called once it is paid. */
+  settle?: () => void
   /** Looked at again before anything is sent. */
   judged?: Judged<unknown>
 }
@@ -38,6 +40,7 @@ export function usePaymentFlow({
   question = '是否确认提交信息?',
   color,
   refusalStays,
+  settle,
   judged,
   ...rhythm
 }: PaymentOptions = {}) {
@@ -56,13 +59,16 @@ export function usePaymentFlow({
     result.value = { status: 2, ...answer }
     reason.value = answer?.result ?? ''
     state.value = answer?.status === 3 ? 'failure' : 'success'
+    if (state.value === 'success') settle?.()
   }
 
   async function follow(instruction: BankInstruction | null): Promise<void> {
     state.value = 'pending'
-    const answer = instruction && (await askBank(instruction.orderId))
-    // The next one may have been sent meanwhile.
-    if (answer && !busy.value && (state.value as PaymentState) !== 'unknown') end(answer)
+    let answer
+    // The next one may be under way: the result waits until that has been taken back, or gives way to it.
+    do answer = instruction && (await askBank(instruction.orderId))
+    while (answer && busy.value)
+    if (answer && (state.value as PaymentState) !== 'unknown') end(answer)
   }
 
   function isMeant(): boolean | Promise<boolean> {
@@ -80,7 +86,7 @@ export function usePaymentFlow({
   ) =>
     submit(async () => {
       if (!(await isMeant()) || (judged && !(await isAsRead(judged)))) return
-      unseen.keep({ amount })
+      const takeBack = unseen.keep({ amount })
       try {
         const { data } = await send(toFen(amount))
         if (!accepted) return void follow(data as BankInstruction | null)
@@ -88,7 +94,7 @@ export function usePaymentFlow({
         await accepted(data)
       } catch (failure) {
         if (!(failure instanceof CommandFailure)) throw failure
-        if (failure.kind !== 'lost') unseen.forget()
+        if (failure.kind !== 'lost') takeBack()
         reason.value = failure.mess
         state.value = ({ lost: 'unknown', refused: refusalStays ? 'form' : 'failure', expired: 'form' } as const)[failure.kind]
       }
