@@ -5,6 +5,7 @@ import { give } from '@/shell/stack'
 
 const selling = 'pages/sellerCenter/auctionManage'
 const page = `${selling}/securityDepositpayment` as const
+const seller = '13800000002'
 
 const sessionOf = async (id: number) => (await import('../../../server/auctions')).sessions.find((session) => session.id === id)!
 
@@ -47,11 +48,12 @@ test('who was turned down signs up again, and pays again', async () => {
 const KEPT = 'securityDepositpaymentOrderId'
 
 test.each([
-  ['is followed when its page opens again', true, 0, true],
-  ['is no matter of another session', false, 0, false],
-  ['is left to the movements after ten minutes', true, 11 * 60_000, false],
-])('a deposit that the bank works on when the app ends %s', async (_, isOwn, later, isFollowed) => {
-  const app = await startApp('13800000002')
+  ['is followed when its page opens again', seller, true, 0, true],
+  ['is no matter of another session', seller, false, 0, false],
+  ['is no matter of another user', '13800000001', true, 0, false],
+  ['is left to the movements after ten minutes', seller, true, 11 * 60_000, false],
+])('a deposit that the bank works on when the app ends %s', async (_, reader, isOwn, later, isFollowed) => {
+  const app = await startApp(seller)
   const [session, { initiatorDeposit }] = await Promise.all([sessionOf(431), import('../../../server/auction/course')])
   const deposit = initiatorDeposit(session)
   await app.open(`${selling}/index`)
@@ -69,6 +71,7 @@ test.each([
 
   localStorage.setItem(KEPT, kept)
   await app.pass(later)
+  if (reader !== seller) await app.logIn(reader)
   const code = isOwn ? session.auctionSessionCode : 'JP0'
   await app.open(page, { type: 'publish' }, give(paymentDue, { amt: deposit * 100, resourceCodeList: [code] }))
   if (isFollowed) {

@@ -4,6 +4,7 @@ import type { InstructionId } from '@/commands/paymentRecords'
 import { paymentDue } from '@/features/payment/due'
 import { readRecord, storage } from '@/platform/storage'
 import { give, openPage } from '@/shell/stack'
+import { readUser } from '@/store/session'
 
 /** Both kinds of auction keep it under one name. */
 const INSTRUCTION = 'securityDepositpaymentOrderId'
@@ -13,17 +14,20 @@ const RECENT = 10 * 60_000
 
 interface Instruction {
   orderId: InstructionId
-  sessionCode: string
+  /** Several people use one phone. */
+  of: string
   time: number
 }
+
+const ownName = (sessionCode: string) => `${readUser().userId} ${sessionCode}`
 
 /** What the bank works on for a session, in case the app ends meanwhile. */
 export const instruction = {
   keep: (orderId: InstructionId, sessionCode: string): void =>
-    storage.set(INSTRUCTION, JSON.stringify({ orderId, sessionCode, time: Date.now() } satisfies Instruction)),
+    storage.set(INSTRUCTION, JSON.stringify({ orderId, of: ownName(sessionCode), time: Date.now() } satisfies Instruction)),
   find(sessionCode: string): Instruction | undefined {
     const kept = readRecord<Instruction>(INSTRUCTION)
-    return kept?.sessionCode === sessionCode && Date.now() - kept.time < RECENT ? kept : undefined
+    return kept?.of === ownName(sessionCode) && Date.now() - kept.time < RECENT ? kept : undefined
   },
   forget: (): void => storage.remove(INSTRUCTION),
 }

@@ -97,6 +97,8 @@ test('a refused payment is refused, though another command has lost its reply me
   letGo()
   await app.sees('缴纳失败')
   await app.sees('余额不足')
+  app.back()
+  await app.sees('履约金尚未缴纳，离开后将无法在订单中补缴')
 })
 
 test.each([

@@ -91,9 +91,13 @@ test('a session without a deal starts again once its deposit is paid, and only o
   const { type } = await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
   expect(type).toBe('publish')
   expect(session).toMatchObject({ status: 0, terms: { remind: '价格已调整' }, signUps: [], files: [{}, {}] })
+  // A server that says nothing has not said that it is paid.
+  const mend = app.disturb('query_auction_session', { code: 200 })
   app.back()
+  await app.pass(1000)
   await app.shows('pages/sellerCenter/auctionManage/restartAuction')
   await app.tap('缴纳保证金')
+  mend()
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
 
   app.disturb('cost_auction_publish_deposit_bank')
