@@ -2,7 +2,9 @@
 // its user, and outlasts a logout.
 import { readUser, SENT } from './session'
 import { readRecord, storage } from '@/platform/storage'
-import { ofApp, tell } from '@/shell/feedback'
+import { ask, ofApp, tell, type Question } from '@/shell/feedback'
+import { timestampToString } from '@/util/dates'
+import { yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
 /** After a day the server's own figures and lists tell, and nobody takes what he finds there for something else. */
@@ -35,7 +37,14 @@ export function keptSent(...names: string[]) {
     storage.set(SENT, JSON.stringify({ ...readSent(), ...Object.fromEntries(keys.map((key) => [key, valueOf(key)])) }))
 
   return {
-    find: () => keys.map((key) => readSent()[key]).find(Boolean),
+    /** The question before it is sent. Who hasn't seen how the last time ended reads that first, with `advice` how to find out. */
+    async ask(question: string, advice: string, options?: Partial<Pick<Question, 'color'>>): Promise<boolean> {
+      const all = readSent()
+      const last = keys.map((key) => all[key]).find(Boolean)
+      if (!last) return !question || ask(question, options)
+      const what = `${timestampToString(last.time, 'M月D日 HH:mm')} 已提交${last.amount === undefined ? '' : yuan(last.amount)}`
+      return ask(`${what}，未看到结果，可能已经成功。${advice}${question || '确定要再次提交吗？'}`, { ...options, confirmText: '再次提交' })
+    },
     /** Gives what takes it back: of something refused, nothing is kept but what was there before. */
     keep(more?: Omit<Sent, 'time'>): () => void {
       const before = readSent()

@@ -6,11 +6,8 @@ import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecor
 import { CommandFailure, type CommandReply } from '@/commands/reply'
 import type { Judged } from '@/composables/reading'
 import { useSubmit } from '@/composables/useSubmit'
-import { ask } from '@/shell/feedback'
 import { engagesUser, tellsIfDirty, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
-import { timestampToString } from '@/util/dates'
-import { yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
 interface PaymentOptions extends Rhythm {
@@ -71,13 +68,6 @@ export function usePaymentFlow({
     if (answer && (state.value as PaymentState) !== 'unknown') end(answer)
   }
 
-  function isMeant(): boolean | Promise<boolean> {
-    const last = unseen.find()
-    if (!last) return !question || ask(question, { color })
-    const sent = `${timestampToString(last.time, 'M月D日 HH:mm')} 已提交${yuan(last.amount)}，未看到结果，可能已经成功。`
-    return ask(`${sent}请先到交易明细中核对。${question || '确定要再次提交吗？'}`, { color, confirmText: '再次提交' })
-  }
-
   /** In yuan; the bank is told whole fen. `accepted`: how the page goes on where it doesn't ask the bank. */
   const pay = <Data>(
     amount: NumberLike,
@@ -85,7 +75,7 @@ export function usePaymentFlow({
     accepted?: (data: Data) => unknown,
   ) =>
     submit(async () => {
-      if (!(await isMeant()) || (judged && !(await isAsRead(judged)))) return
+      if (!(await unseen.ask(question, '请先到交易明细中核对。', { color })) || (judged && !(await isAsRead(judged)))) return
       const takeBack = unseen.keep({ amount })
       try {
         const { data } = await send(toFen(amount))
