@@ -55,11 +55,6 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
   await phone.getByRole('button', { name: '同意' }).last().click()
   await logIn(phone, '13800000009')
   await phone.getByRole('button', { name: '开始运输' }).first().click()
-  const weight = phone.getByLabel('发货磅单净重')
-  await weight.fill('32.36')
-  await phone.getByText('请选择').click()
-  await phone.getByText('下一步').click()
-  await phone.getByText('确认').click()
   const isCalled = (name: string) =>
     phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
   const restart = async () => {
@@ -67,9 +62,30 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
     await phone.reload()
     await isCalled('App.appRestoredResult')
   }
+  const openCamera = async () => {
+    await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
+    await isCalled('Camera.getPhoto')
+  }
+  const photos = phone.locator('.u-m-upload .stored')
+  const bringPhoto = async (count: number) => {
+    const data = { path: 'file:///storage/files/Pictures/1.jpg', webPath: '/static/icon/avatar.png' }
+    await phone.evaluate(`emit('App.appRestoredResult', ${JSON.stringify({ pluginId: 'Camera', success: true, data })})`)
+    await photos.nth(count - 1).waitFor()
+  }
+  // The photo is the first that he does there.
+  await openCamera()
+  await restart()
+  await bringPhoto(1)
+
+  const weight = phone.getByLabel('发货磅单净重')
+  await weight.fill('32.36')
+  await phone.getByText('请选择').click()
+  await phone.getByText('下一步').click()
+  await phone.getByText('确认').click()
   const isBack = async () => {
     await phone.getByText('已恢复刚才填写的内容').waitFor()
     expect(await weight.inputValue()).toBe('32.36')
+    expect(await photos.count()).toBe(1)
   }
   await phone.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
@@ -78,18 +94,13 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
   await restart()
   await isBack()
 
-  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
-  await isCalled('Camera.getPhoto')
+  await openCamera()
   // From the album, or on an iPhone, nothing comes back but the form.
   await restart()
   await isBack()
-  await phone.getByRole('button', { name: '上传发货磅单', exact: true }).click()
-  await isCalled('Camera.getPhoto')
-
+  await openCamera()
   await restart()
-  const data = { path: 'file:///storage/files/Pictures/1.jpg', webPath: '/static/icon/avatar.png' }
-  await phone.evaluate(`emit('App.appRestoredResult', ${JSON.stringify({ pluginId: 'Camera', success: true, data })})`)
-  await phone.locator('.u-m-upload .stored').waitFor()
+  await bringPhoto(2)
   expect(await weight.inputValue()).toBe('32.36')
   await isCalled('Filesystem.rmdir')
   await phone.getByRole('button', { name: '开始运输' }).locator('visible=true').click()

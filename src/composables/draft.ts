@@ -56,8 +56,10 @@ const isSecret = (name: string, value: unknown): boolean =>
 function store(): void {
   const page = topPage.value
   const form = page && forms.get(page)
-  if (!form || !page.isDirty() || page.held.value) return
+  if (!form || page.held.value) return
   const tapped = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
+  // A photo may be the first entry.
+  if (!page.isDirty() && !(onPhone && tapped)) return
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
     time: Date.now(),

@@ -17,7 +17,7 @@ export interface PlaceEntries {
   province?: string
   city?: string
   county?: string
-  code?: string
+  addressCode?: string
 }
 
 export type PlaceEnd = 'start' | 'end'
@@ -64,7 +64,7 @@ export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => (
     province: terms.startProvince,
     city: terms.startCity,
     county: terms.startCounty,
-    code: terms.startCode,
+    addressCode: terms.startCode,
   },
   end: {
     yard: terms.transportMaterialName ?? '',
@@ -72,7 +72,7 @@ export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => (
     province: terms.endProvince,
     city: terms.endCity,
     county: terms.endCounty,
-    code: terms.endCode,
+    addressCode: terms.endCode,
   },
   goodsName: terms.goodsName,
   deliveryTime: terms.deliveryTime || null,
@@ -90,13 +90,13 @@ export const readTerms = (terms: FreightTerms & DemandPlaces): TermsEntries => (
 })
 
 export function takeYard(place: PlaceEntries, { name, address, province, city, area, addressCode }: WarehouseAddress): void {
-  patch(place, { yard: name, address, province, city, county: area, code: addressCode })
+  patch(place, { yard: name, address, province, city, county: area, addressCode })
 }
 
 /** `text` is what the form shows of the place: its address, or its name. */
 export function takePlace(place: PlaceEntries, picked: PickedAddress, text = picked.address): void {
   const { province, city, district, addressCodelist } = picked
-  patch(place, { address: text, province, city: city || province, county: district, code: addressCodelist[2] ?? '' })
+  patch(place, { address: text, province, city: city || province, county: district, addressCode: addressCodelist[2] ?? '' })
 }
 
 const toPlaces = ({ start, end }: TermsEntries) => ({
@@ -104,12 +104,12 @@ const toPlaces = ({ start, end }: TermsEntries) => ({
   startProvince: start.province,
   startCity: start.city,
   startCounty: start.county,
-  startCode: start.code,
+  startCode: start.addressCode,
   endAddress: end.address,
   endProvince: end.province,
   endCity: end.city,
   endCounty: end.county,
-  endCode: end.code,
+  endCode: end.addressCode,
 })
 
 export const storedPhotos = ({ stored }: Uploads): StoredPhoto[] => stored.map(({ id, path }) => ({ id, url: path }))
