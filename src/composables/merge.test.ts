@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { merge } from './merge'
 
 interface Truck {
@@ -41,4 +41,11 @@ test('where both have weighed a truck, what hangs on the weight is reckoned anew
     reckon: (row: { gross: number; tare: number; net: number }) => (row.net = row.gross - row.tare),
   })
   expect(line).toEqual({ id: 1, gross: 50, tare: 12, net: 38 })
+})
+
+test('a tick is no change: nobody has changed the same', () => {
+  const onClash = vi.fn()
+  const row = merge<object>({ isChecked: 1, plate: '苏B1' }, { plate: '苏B1' }, { isChecked: 0, plate: '苏B2' }, { onClash })
+  expect(row).toEqual({ isChecked: 1, plate: '苏B2' })
+  expect(onClash).not.toHaveBeenCalled()
 })

@@ -4,20 +4,31 @@ import { takeGaps } from '@/commands/declared'
 import { eachField, patch } from '@/util/fields'
 
 type Fields = Record<string, unknown>
-type Row = Fields & { id?: unknown; companyId?: unknown }
+type Row = Fields & { id?: unknown; companyId?: unknown; [origin]?: Row }
+
+/** The row of which a `snapshotToSend` was taken. */
+const origin = Symbol('origin')
 
 const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const isUploads = (value: unknown): value is Uploads => isObject(value) && 'stored' in value && 'retry' in value
 const isFile = (value: unknown): boolean => isObject(value) && 'id' in value && 'path' in value
 const isGroup = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value) && !isFile(value)
 
-/** As it stands now, whatever becomes of it. A file is what its id says, and a tick is no entry. */
+/** It is no entry. */
+const isTick = (key: string): boolean => key === 'isChecked'
+
+/** As it stands now, whatever becomes of it. A file is what its id says. */
 export const snapshot = (value: unknown): unknown =>
   value === undefined
     ? value
-    : JSON.parse(
-        JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)),
-      )
+    : JSON.parse(JSON.stringify(value, (key, part: unknown) => (isTick(key) ? undefined : isFile(part) ? { id: (part as Row).id } : part)))
+
+/** The same of what goes out: when no reply comes, its user may change a new row that has arrived, or delete it. */
+export function snapshotToSend(value: unknown): unknown {
+  const sent = snapshot(value)
+  if (areRows(value)) value.forEach((row, at) => ((sent as Row[])[at]![origin] = row))
+  return sent
+}
 
 /** What is missing is empty, and 86.5 is "86.50". */
 const textOf = (value: unknown): string => String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
@@ -58,15 +69,20 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash 
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
+  const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
+  const takeTwin = (rows: Row[], row: Row): Row | undefined => {
+    const at = rows.findIndex((one) => !one.id && isIn(snapshot(one) as Row, snapshot(row) as Row))
+    return at < 0 ? undefined : rows.splice(at, 1)[0]
+  }
   const clashes: [own: Row, now: Row][] = []
   const stored = now.flatMap((row) => {
-    const [mine, was] = [find(own, row), find(base, row)]
+    const was = find(base, row) ?? takeTwin(unanswered, row)
     if (!was) {
-      // Both have entered the same, or the reply to what the user had sent was lost.
-      const twin = added.findIndex((one) => !one.id && isIn(snapshot(one) as Row, snapshot(row) as Row))
-      if (twin >= 0) added.splice(twin, 1)
+      // Both have entered the same.
+      takeTwin(added, row)
       return [row]
     }
+    const mine = find(own, row) ?? own.find((one) => one === was[origin])
     if (!mine) return []
     return [merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined, onClash: () => clashes.push([mine, row]) })]
   })
@@ -91,7 +107,7 @@ export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, 
     takeGaps(own, now)
     return patch<Fields, Fields>(
       own,
-      eachField(Object.keys({ ...own, ...now }), (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging })),
+      eachField(Object.keys({ ...own, ...now }).filter((key) => !isTick(key)), (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging })),
     ) as Held
   }
   const [mine, theirs] = [snapshot(own), snapshot(now)]

@@ -763,6 +763,18 @@ test('without an answer about the record nothing is sent', async () => {
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
 })
 
+test('a form that names nothing tells, too, that both have changed the same', async () => {
+  const app = await startApp(buyer)
+  const { findShop } = await import('../../server/shops')
+  const shop = findShop(501)
+  await app.open('pages/sellerCenter/shopManage/info')
+  await app.fill('增值税', '3', '代缴')
+  shop.taxConfig = shop.taxConfig!.replace(/"addTax":[\d.]+/, '"addTax":2')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('内容已变更。请核对后再操作。')
+})
+
 test('where both have changed the same price, the user is told, and his own goes out at the next tap', async () => {
   const app = await startApp(buyer)
   const { receiptPrices } = await import('../../server/shops')
@@ -857,6 +869,20 @@ test('a reload brings back what was typed, over what a colleague has changed sin
   expect(anew.text()).not.toContain('已恢复')
 })
 
+test('a place comes back from a reload with the code of its region', async () => {
+  const app = await startApp(buyer)
+  const [, , find] = forms.find(([name]) => name === '修改物流需求')!
+  const { page, id, done } = await find()
+  await app.open(page, { id: id! })
+  await app.choose('发货料场', '恒澄太仓码头')
+  const anew = await startApp(buyer, app.reload())
+  await anew.sees('已恢复刚才填写的内容')
+  await anew.tap('提交')
+  await anew.sees(done)
+  const { demands } = await import('../../server/freight')
+  expect(demands.find((demand) => demand.id === id)!.terms).toMatchObject({ startCounty: '太仓市', startCode: '320585' })
+})
+
 test('what a colleague has deleted is there to be changed no more', async () => {
   const app = await startApp(buyer)
   const { yards } = await import('../../server/registry')
@@ -888,6 +914,29 @@ test('whoever got no reply sends again, and enters nothing twice', async () => {
   await app.tap('确定')
   await app.sees('修改发票成功')
   expect(order.invoices).toHaveLength(count + 1)
+})
+
+test.each([
+  ['corrected', (app: App, row: string) => app.fill('最高', '2888', row), [2888]],
+  ['deleted', (app: App, row: string) => app.tap(`删除${row}`), []],
+])('a new row that was sent without a reply can be %s', async (_, change, then) => {
+  const app = await startApp(buyer)
+  const { receiptPrices } = await import('../../server/shops')
+  const prices = () => receiptPrices.filter(({ companyId }) => companyId === 101).map(({ maxPrice }) => maxPrice)
+  const before = prices()
+  const row = `明细${before.length + 1}`
+  await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await app.tap('复制明细1')
+  await app.fill('最高', '2999', row)
+  app.lose('receipt_price_submit')
+  await app.tap('提交')
+  await app.sees('网络错误')
+  expect(prices()).toEqual([...before, 2999])
+  await app.lacks('网络错误')
+  await change(app, row)
+  await app.tap('提交')
+  await app.sees('维护成功')
+  expect(prices()).toEqual([...before, ...then])
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { isRef, watch, type Ref } from 'vue'
 import type { Part } from './draft'
 import { keepForm, partOf } from './keepEntries'
-import { merge, snapshot, type Reckon } from './merge'
+import { merge, snapshot, snapshotToSend, type Reckon } from './merge'
 import type { Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
@@ -9,6 +9,7 @@ import { useSubmit, type Deed } from './useSubmit'
 import { wasLost } from '@/commands/reply'
 import { leavePage } from '@/shell/page'
 import type { PageTarget } from '@/shell/stack'
+import { fact } from '@/util/facts'
 
 /** What a form fills: rows, files, or any other value. */
 type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
@@ -19,7 +20,7 @@ type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
 interface FormOptions<Record> {
   /** The record that is changed, or that the form is about. */
   of?: LoadedRecord<Record>
-  /** What the form tells of it, to name what is new. */
+  /** What the form tells of it, to name what is new. Without it he reads only that both have changed something. */
   reads?: Judged<Record>['reads']
   /** The user agrees to what he reads, or pays for it: whatever of it is new, he has to know. */
   readonly agrees?: boolean
@@ -50,7 +51,7 @@ interface Sending<Reply> extends Omit<Deed<Reply>, 'judged' | 'create'> {
  *   const save = () => send({ ask: '是否确认修改？', send: () => update_receipt(…), done: '修改成功' })
  */
 export function useForm<Record>(options: FormOptions<Record> = {}) {
-  const { of, reads = () => [], create, leave = leavePage() } = options
+  const { of, reads = () => [[fact('', Number(clashes))]], create, leave = leavePage() } = options
   const { submit, carryOut, say, goOn, ...submission } = useSubmit()
   const parts: (Part & { sent?: unknown })[] = []
   let clashes = false
@@ -82,7 +83,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
 
   /** Without a reply, the server may have either: what was sent, or what stood there before. */
   async function post<Reply>(command: () => Promise<Reply>): Promise<Reply> {
-    const values = parts.map(({ cell }) => snapshot(cell.value))
+    const values = parts.map(({ cell }) => snapshotToSend(cell.value))
     try {
       return await command()
     } catch (failure) {
