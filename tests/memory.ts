@@ -62,7 +62,7 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
   }
   // The stand-in tells codes there.
   replace(console, 'info', () => {})
-  localStorage.clear()
+  if (!pages) localStorage.clear()
   document.body.innerHTML = '<div id="app"></div>'
   const root = document.querySelector<HTMLElement>('#app')!
 

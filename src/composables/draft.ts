@@ -48,9 +48,12 @@ const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label'
 const buttonsOf = (name: string): HTMLElement[] =>
   [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
 
-/** A code that was sent to a phone is never stored, nor are the numbers of papers and cards where everybody can read them. */
+/**
+ * A code that was sent to a phone is never stored, nor are the numbers of papers and cards where everybody can read them. An id may
+ * be as long.
+ */
 const isSecret = (name: string, value: unknown): boolean =>
-  name === 'code' || (!onPhone && typeof value === 'string' && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
+  name === 'code' || (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
 /** What is being sent must not come back as if it hadn't been. */
 function store(): void {

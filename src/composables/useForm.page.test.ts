@@ -869,6 +869,32 @@ test('a reload brings back what was typed, over what a colleague has changed sin
   expect(anew.text()).not.toContain('已恢复')
 })
 
+test('a truck that was being changed comes back from a reload', async () => {
+  const app = await startApp(buyer)
+  const [, , find] = forms.find(([name]) => name === '修改车辆')!
+  const { page, edit } = await find()
+  await app.open(page)
+  await app.tap(...edit!)
+  await app.fill('车辆规格(高)', '3100')
+  const anew = await startApp(buyer, app.reload())
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.value('车辆规格(高)')).toBe('3100')
+})
+
+test('a browser stores no numbers of papers, but ids of any length', async () => {
+  const app = await startApp(seller)
+  const [, , find] = looks.find(([name]) => name === '预约送货')!
+  const { page, id, changes } = await find()
+  const { orders } = await import('../../server/orders')
+  Object.assign(orders.find(({ orderId }) => orderId === id)!.lines[0]!, { id: '1798061043022178099' })
+  await app.open(page, { id: id!, orderUserType: 1 })
+  await changes[0].type!(app)
+  app.reload()
+  const stored = sessionStorage.getItem('draft')
+  expect(stored).toContain('1798061043022178099')
+  expect(stored).not.toContain('32051019780412301X')
+})
+
 test('a place comes back from a reload with the code of its region', async () => {
   const app = await startApp(buyer)
   const [, , find] = forms.find(([name]) => name === '修改物流需求')!
