@@ -9,8 +9,8 @@ export interface Judged<Record> {
   of: LoadedRecord<Record>
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
   reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
-  /** Whether the user has to know of what is new; else it shows in silence. */
-  concerns?: () => boolean | undefined
+  /** What the user has to know of `news`; the empty text where it shows in silence. */
+  tells?: (news: string) => string
 }
 
 /** What is decided on the cards of a list goes by what they tell. */
@@ -55,6 +55,8 @@ function nameOf({ label, text }: Fact): string {
   return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`
 }
 
+export const hasChanged = (named = ''): string => `内容已变更${named && `：${named}`}。请核对后再操作。`
+
 /** Names what reads otherwise now; the empty text when nothing does. */
 export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
   if (textOf(before) === textOf(after)) return ''
@@ -63,7 +65,7 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
   const first = changed.toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
   const names = [...new Set(first.map(nameOf))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
-  return `内容已变更${named && `：${named}`}。请核对后再操作。`
+  return hasChanged(named)
 }
 
 /** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
@@ -74,5 +76,6 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   // The client has told why it did not come.
   if (of.isStale || of.state === 'failed') throw 'not asked'
   if (of.record === undefined) return '内容已变更，不能再操作。'
-  return judged.concerns && !judged.concerns() ? '' : changeOf(before, reads(of.record, passes))
+  const news = changeOf(before, reads(of.record, passes))
+  return judged.tells ? judged.tells(news) : news
 }

@@ -2,14 +2,13 @@ import { isRef, watch, type Ref } from 'vue'
 import type { Part } from './draft'
 import { keepForm, partOf } from './keepEntries'
 import { merge, snapshot, snapshotToSend, type Reckon } from './merge'
-import type { Judged } from './reading'
+import { hasChanged, type Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
 import { useSubmit, type Deed } from './useSubmit'
 import { wasLost } from '@/commands/reply'
 import { leavePage } from '@/shell/page'
 import type { PageTarget } from '@/shell/stack'
-import { fact } from '@/util/facts'
 
 /** What a form fills: rows, files, or any other value. */
 type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
@@ -51,7 +50,7 @@ interface Sending<Reply> extends Omit<Deed<Reply>, 'judged' | 'create'> {
  *   const save = () => send({ ask: '是否确认修改？', send: () => update_receipt(…), done: '修改成功' })
  */
 export function useForm<Record>(options: FormOptions<Record> = {}) {
-  const { of, reads = () => [[fact('', Number(clashes))]], create, leave = leavePage() } = options
+  const { of, reads = () => [], create, leave = leavePage() } = options
   const { submit, carryOut, say, goOn, ...submission } = useSubmit()
   const parts: (Part & { sent?: unknown })[] = []
   let clashes = false
@@ -96,7 +95,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   const send = <Reply>({ done: words, milliseconds, next = leave, ...deed }: Sending<Reply>): Promise<void> =>
     submit(async () => {
       clashes = false
-      const judged = of && { of, reads, concerns: () => options.agrees || clashes }
+      const judged = of && { of, reads, tells: (news: string) => (options.agrees ? news : clashes ? news || hasChanged() : '') }
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return

@@ -157,7 +157,9 @@ test('the price that comes while the user is in the box leaves it alone, and wha
 
 test('who bids in the last second and has no reply is told so, though the panel has gone, and can leave', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, endsIn } = await quietSession(401)
+  const { session, dish, endsIn, rivalBids } = await quietSession(401)
+  // Who leads already is asked whether he means it.
+  rivalBids()
   await app.open('pages/AuctionCenter/auctionDetail', { id: session.id, type: 0 })
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.until(() => expect(app.value('出价')).not.toBe(''))

@@ -13,7 +13,7 @@ const PATIENCE = 8000
  * after one without a reply, and after a sealed one: the hall tells nobody of that.
  */
 export function useBid(dishId: () => number, refresh: () => unknown, sealed: () => boolean) {
-  const { busy, submit, check } = useSubmit()
+  const { busy, submit, check } = useSubmit(null)
   const firstReply = useFirstReply()
 
   /** A question about a bid goes with the panel. */
