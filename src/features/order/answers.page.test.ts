@@ -31,7 +31,7 @@ test.each([
   await app.doubleTap('提交')
   await app.sees('提交成功')
   await app.shows('pages/sellerCenter/orderManage/index')
-  const other = { ...order.contract!.file, id: 1, name: '磅单.png' }
+  const other = { ...order.contract!.file, id: 1, name: 'contract-2026.png' }
   order.files.push([other])
   expect(order).toMatchObject({ orderStatus: 34, contract: { side, file: { size: 1 } }, files: [[{ size: 2 }], [other]] })
 
@@ -42,6 +42,10 @@ test.each([
   await app.sees('请上传盖有买卖双方合同章')
   await app.pick('上传合同', photo(3), photo(4), photo(5))
   await app.until(() => expect(app.text()).toContain('3/10'))
+  const calm = app.disturb('query_sys_attach_detail', { code: 500, mess: '系统繁忙' })
+  await app.tap('提交')
+  await app.sees('系统繁忙')
+  calm()
   await app.tap('提交')
   await app.shows('pages/sellerCenter/orderManage/index')
   expect(order.files).toMatchObject([[other], [{ size: 4 }, { size: 5 }]])
