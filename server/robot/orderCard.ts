@@ -4,7 +4,7 @@ import type { OrderRecord, OrderUserType } from '../../src/commands/orderRecords
 import { paymentPage, refundPage } from '../../src/features/order/deeds'
 import { confirmingWay, toChecked } from '../../src/features/payment/confirmation'
 import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
-import { edited, lineToSettle, toEntry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
+import { lineToSettle, toEntry, withEntries, type Entry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
 import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
@@ -59,10 +59,11 @@ export const rulesOf = ({ taxRate, invoiceReverseFlag, dishType }: { taxRate: un
 
 /** Some figures are corrected, as after a second weighing or a phone call about the price. */
 export function corrected(line: SettleLine, rules: SettleRules, chance: Chance): SettleLine {
+  const type = (...entry: Entry) => withEntries(line, [entry], rules)
   // Nobody forfeits more than he brought.
-  if (Number(line.amount) <= 0) return edited(line, 'oveForfeit', '', rules)
-  if (chance.once(4)) return edited(line, 'settleWeight', toFixed(Number(line.settleWeight) * (0.9 + chance.roll(20) / 100), 4), rules)
-  if (chance.once(4)) return edited(line, 'price', toFixed(Number(line.price) * (0.9 + chance.roll(20) / 100)), rules)
+  if (Number(line.amount) <= 0) return type('oveForfeit', '')
+  if (chance.once(4)) return type('settleWeight', toFixed(Number(line.settleWeight) * (0.9 + chance.roll(20) / 100), 4))
+  if (chance.once(4)) return type('price', toFixed(Number(line.price) * (0.9 + chance.roll(20) / 100)))
   return line
 }
 

@@ -73,14 +73,15 @@ test.each<[name: string, entry: Entry, now: Partial<TransportItem>, follows: obj
 })
 
 const lot: SettleRules = { ...rules, fixedPrice: true }
-const storedLot = (settleAmount: number) =>
-  lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount } as unknown as SheetItem)
+const storedLot = (settleAmount: number, more: object = {}) =>
+  lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount, ...more } as unknown as SheetItem)
 
 test.each<[name: string, line: SettleLine, entries: Entry[], follows: object]>([
   ['keeps its price when its amount is typed', open(), [['amount', '500']], { price: '2000.00', amount: '500' }],
   ['keeps its sum when a forfeit is taken out again', open({ weight: 31.24, price: 6842.1895006402 }), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
   ['also on its stored sheet', storedLot(213_750), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
   ['goes by its price again once it is weighed anew', storedLot(210_000), [['settleWeight', '31']], { amount: '212107.89' }],
+  ['goes by a price that was never rounded', storedLot(44_535.5, { settleWeight: 6.227, settlePrice: 7152 }), [['settleWeight', '31.73']], { amount: '226932.96' }],
   ['costs what its hand price makes it', open({ weight: 20.72 }), [['handAmount', '1000']], { price: '1015.59', amount: '21043.02' }],
 ])('what was sold as a whole %s', (_, line, entries, follows) => expect(type(line, entries, lot)).toMatchObject(follows))
 

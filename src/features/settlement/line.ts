@@ -1,5 +1,6 @@
 // A line of goods as it is being settled: how its weight, price, amount, cinder and taxes hang together. Every value is the
 // text that the form shows.
+import type { Forfeits } from '@/commands/orderRecords'
 import type { SettleEntry, SheetItem, TransportItem } from '@/commands/settlementRecords'
 import type { TaxConfig } from '@/commands/shopRecords'
 import { forfeitFields } from '@/features/trade/forfeits'
@@ -58,7 +59,8 @@ const given = (value: NumberLike): boolean => Boolean(Number(value))
 /** The empty text for nothing. */
 const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
 
-const forfeitsOf = (line: SettleLine): number => forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
+const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number =>
+  forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, signed }: SettleLine): boolean =>
@@ -119,15 +121,11 @@ const follows = {
 
 type Entered = keyof typeof follows
 
-/** The line after one of its fields was typed, with all that follows. */
-export const edited = (line: SettleLine, field: Entered, text: string, rules: SettleRules): SettleLine =>
-  follows[field]({ ...line, [field]: text }, rules)
-
 export type Entry = [field: Entered, text: string]
 
 /** A line with all that was typed in it, whatever has become of its figures meanwhile. */
 export const withEntries = (loaded: SettleLine, entries: readonly Entry[], rules: SettleRules): SettleLine =>
-  entries.reduce((line, [field, text]) => edited(line, field, text, rules), loaded)
+  entries.reduce((line, [field, text]) => follows[field]({ ...line, [field]: text }, rules), loaded)
 
 /** One entry more. The digits of a figure are one; a figure that is only written in another way, as when its field is left, is none. */
 export function enter(line: SettleLine, entries: readonly Entry[], field: Entered, text: string): readonly Entry[] {
@@ -138,57 +136,51 @@ export function enter(line: SettleLine, entries: readonly Entry[], field: Entere
 
 const blank = eachField<Figure, string>([...typedFields, ...taxFields], () => '')
 
-const goodsOf = (source: TransportItem | SheetItem) => ({
+const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, price: NumberLike) => ({
   id: source.id,
   source,
   breed: source.breed,
   spec: source.spec,
   cinderWeight: orEmpty(Number(source.cinderWeight) || 0),
   ...eachField(forfeitFields, (field) => (Number(source[field]) ? String(source[field]) : '')),
+  load: bigAdd(Number(weight) || 0, Number(source.cinderWeight) || 0),
+  settleWeight: toFixed(weight, 4),
+  price: toFixed(price),
 })
-
-const loadOf = (weight: NumberLike, cinder: NumberLike): number => bigAdd(Number(weight) || 0, Number(cinder) || 0)
 
 /** Signed goods on their way onto a sheet. */
 export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLine {
   const line: SettleLine = {
     ...blank,
-    ...goodsOf(item),
+    ...goodsOf(item, item.weight, item.price),
     signed: { num: item.num, numUnit: item.numUnit, weight: item.weight, unit: item.weightUnit },
     unit: item.weightUnit || '吨',
-    load: loadOf(item.weight, item.cinderWeight),
     share: item.price,
-    settleWeight: toFixed(item.weight, 4),
-    price: toFixed(item.price),
     handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
   }
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
 }
 
-/** What a lot was settled by where its stored price is only rounded. An amount that was typed says nothing about the price. */
+/** What a lot was settled by: its price, or what that was rounded from. An amount that was typed says nothing about it. */
 function shareOf(item: SheetItem): NumberLike {
-  const forfeits = forfeitFields.reduce((sum, field) => bigAdd(sum, Number(item[field]) || 0), 0)
-  const share = bigDivide(bigAdd(item.settleAmount, forfeits), item.settleWeight)
-  return toFixed(share) === toFixed(item.settlePrice) ? share : item.settlePrice
+  const { settlePrice: price, settleWeight: weight } = item
+  const cost = bigAdd(item.settleAmount, forfeitsOf(item))
+  const share = bigDivide(cost, weight)
+  const isRounded = toFixed(share) === toFixed(price) && toFixed(bigMultipy(price, weight)) !== toFixed(cost)
+  return isRounded ? share : price
 }
 
 /** A line of a sheet, with its figures as they were stored. */
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
-  ...goodsOf(item),
+  ...goodsOf(item, item.settleWeight, item.settlePrice),
   share: shareOf(item),
   signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
   unit: item.settleWeightUnit || '吨',
-  load: loadOf(item.settleWeight, item.cinderWeight),
-  settleWeight: toFixed(item.settleWeight, 4),
-  price: toFixed(item.settlePrice),
   amount: toFixed(item.settleAmount),
   handAmount: toFixed(item.handAmount),
   ...eachField(taxFields, (field) => toFixed(item[field])),
 })
-
-const numbers = <Field extends keyof typeof blank>(line: SettleLine, fields: readonly Field[]) =>
-  eachField(fields, (field) => Number(line[field]) || 0)
 
 /** The line as the server takes it. */
 export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEntry {
@@ -205,8 +197,7 @@ export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEnt
     handAmount,
     amount,
     transportItemId: source.id,
-    ...numbers(line, forfeitFields),
-    ...numbers(line, taxFields),
+    ...eachField([...forfeitFields, ...taxFields], (field) => Number(line[field]) || 0),
     ...more,
   }
 }
