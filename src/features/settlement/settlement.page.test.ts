@@ -55,8 +55,11 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
   await app.sees('变更前：')
   await app.tap('驳回')
   await app.fill('请输入内容', '重量不符')
+  app.lose('update_settlement_confirm')
   await app.tap('确定')
-  await app.sees('结算变更驳回成功')
+  await app.sees('网络错误')
+  await app.tap('确定')
+  await app.sees('内容已变更：结算信息')
   expect([order.orderStatus, sheet.lines[0]!.settleWeight]).toEqual([5, 10])
 })
 
