@@ -6,6 +6,7 @@ import {
   backToEntries,
   closePage,
   exchangePage,
+  isInSheet,
   pageBelow,
   switchTab,
   topPage,
@@ -95,16 +96,16 @@ export const holdsFiles = (files: PageFiles): void => register(thisPage().files,
 export const pageFiles = (): readonly PageFiles[] => thisPage().files
 
 /**
- * Each time the page comes to the front, the first time included, and each time that the user comes back to the app, unless what
- * he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page that had covered it.
- * `returned`: he had left the app, in the midst of something: what he has entered stays.
+ * Each time the page comes to the front, the first time included, and each time that the user comes back to the app, unless he is in
+ * a sheet of the page, or what he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page
+ * that had covered it. `returned`: he had left the app, in the midst of something: what he has entered stays.
  */
 export function onShow(handler: (entered: boolean, returned: boolean) => unknown): void {
   const page = thisPage()
   let entries = -1
   let underWay = 0
   async function show(returned = false): Promise<void> {
-    if (topPage.value !== page || (returned && underWay)) return
+    if (topPage.value !== page || (returned && (underWay || isInSheet(page)))) return
     const entered = page.entries > entries
     entries = page.entries
     underWay += 1
@@ -144,7 +145,7 @@ export function closesWithPage(show: Ref<boolean>): void {
   }
   onBackKey(close)
   onHide(close)
-  engagesUser(() => show.value)
+  register(thisPage().sheets, show)
   watch(show, (opens) => opens && !onTop() && close(), { flush: 'sync' })
 }
 

@@ -37,4 +37,22 @@ test('who comes back to the app finds what he had typed, ticked and chosen', asy
   await app.until(() => expect(app.sent).toContain('page_dlvy_quote_vehicle_list'))
   await app.pass(1000)
   expect(ticked()).toBe(1)
+
+  await app.tap('筛选')
+  await app.fill('车牌号', '苏')
+  app.sent.length = 0
+  comeBack()
+  await app.pass(1000)
+  expect(app.value('车牌号')).toBe('苏')
+  expect(app.sent).not.toContain('page_dlvy_quote_vehicle_list')
+})
+
+test('who has emptied the number that he last logged in with finds it empty when he comes back to the app', async () => {
+  const app = await startApp()
+  const { writePhone } = await import('@/store/session')
+  writePhone('13800000001')
+  await app.fill('手机号码', '')
+  comeBack()
+  await app.pass(1000)
+  expect(app.value('手机号码')).toBe('')
 })

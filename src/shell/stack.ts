@@ -30,6 +30,8 @@ export interface OpenPage {
   isDirty: () => boolean
   /** Each says whether its user is about something that a page on top would take from him. */
   engages: (() => boolean)[]
+  /** What may lie over it; true while it does. */
+  sheets: Ref<boolean>[]
   /** What its user wants there needs something else first, for which he has been led away. */
   waits: boolean
   files: PageFiles[]
@@ -90,6 +92,7 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
     filtered: ref(false),
     isDirty: () => false,
     engages: [],
+    sheets: [],
     waits: false,
     files: [],
     backKey: [],
@@ -242,8 +245,11 @@ export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.i
 export const takesBack = (page: OpenPage | undefined): boolean =>
   page !== undefined && (page.backKey.some((takes) => takes()) || page.held.value)
 
+export const isInSheet = (page: OpenPage): boolean => page.sheets.some((shows) => shows.value)
+
 /** Its user bids, pays or enters something: what only arrives doesn't lead him away. */
-export const isEngaged = (page: OpenPage): boolean => page.held.value || page.isDirty() || page.engages.some((engages) => engages())
+export const isEngaged = (page: OpenPage): boolean =>
+  page.held.value || page.isDirty() || isInSheet(page) || page.engages.some((engages) => engages())
 
 let lastWayBack = -Infinity
 

@@ -17,8 +17,8 @@ export function useLogin() {
   const busy = ref(false)
   const onTop = isOnTop()
 
-  onShow(async () => {
-    phone.value ||= readPhone()
+  onShow(async (_, returned) => {
+    if (!returned) phone.value ||= readPhone()
     if (readToken()) {
       const user = readUser()
       if (!(await resume(user.userId))) await reLaunch(firstTab(user))

@@ -109,6 +109,55 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
       await app.sees('确认出价')
     },
   ],
+  [
+    'a price that its news leaves out is asked for',
+    async ({ app, say, dish, rivalBids }) => {
+      rivalBids()
+      say({ dishId: dish.id, recordList: [] })
+      await app.until(() => expect(app.text('.bid-panel strong')).toBe(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 })))
+    },
+  ],
+  [
+    'a bid that is on its way stands in its box, whatever the others bid meanwhile',
+    async ({ app, say, dish, rivalBids }) => {
+      const price = app.value('出价')
+      app.hold('check_auction_session_bid_price')
+      await app.tap('确认出价')
+      rivalBids()
+      say({ dishId: dish.id })
+      await app.until(() => expect(app.text('.bid-panel strong')).toBe(dish.bids[0]!.offerPrice.toLocaleString('en', { minimumFractionDigits: 2 })))
+      expect(app.value('出价')).toBe(price)
+    },
+  ],
+  [
+    'a bid that a pause has overtaken is not sent, and its user is told so',
+    async ({ app, say, session }) => {
+      const answer = app.hold('check_auction_session_bid_price')
+      await app.tap('加价')
+      await app.tap('确认出价')
+      await app.pass(0)
+      for (const [status, waits] of [[5, app.lacks], [3, app.sees]] as const) {
+        session.status = status
+        say({ auctionSessionId: session.id, status })
+        await waits('确认出价')
+      }
+      answer()
+      await app.sees('出价未提交')
+      expect(app.sent).not.toContain('auction_session_bid_price')
+    },
+  ],
+  [
+    'who won shows, though the hall goes on talking',
+    async ({ app, say, session, endsIn }) => {
+      endsIn(1000)
+      say({ auctionSessionId: session.id, realEndTime: session.schedule.realEndTime! })
+      for (let message = 0; message < 40; message++) {
+        say({ lookerCount: message })
+        await app.pass(300)
+      }
+      expect(app.text()).toContain('竞价成功')
+    },
+  ],
 ])('%s', async (_, happen) => {
   const app = await startApp(BUYER)
   const say = ownHall()

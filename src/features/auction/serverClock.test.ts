@@ -17,7 +17,7 @@ test('a slow reply moves no countdown that quick ones have set', () => {
     vi.advanceTimersByTime(back)
     clock.set(time, asked)
   }
-  const error = () => clock.until(2_000_000)! - (2_000_000 - serverTime())
+  const error = () => clock.now() - serverTime()
   ask(50, 50)
   expect(error()).toBe(0)
   ask(20, 6000)

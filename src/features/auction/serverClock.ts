@@ -10,7 +10,6 @@ export function createServerClock() {
       const early = time - asked
       if (!(late <= ahead && ahead <= early)) ahead = (late + early) / 2
     },
-    /** Milliseconds from now. */
-    until: (time: number | null): number | null => (time === null ? null : Math.max(0, time - ahead - performance.now())),
+    now: (): number => performance.now() + ahead,
   }
 }

@@ -16,7 +16,7 @@ export function useBid(dishId: () => number, refresh: () => unknown, sealed: () 
   const { busy, submit, check } = useSubmit(null)
   const firstReply = useFirstReply()
 
-  /** A question about a bid goes with the panel. */
+  /** What isn't bid yet goes with the panel: the next one shows another price. */
   const closing = new AbortController()
   onScopeDispose(() => closing.abort())
 
@@ -44,6 +44,7 @@ export function useBid(dishId: () => number, refresh: () => unknown, sealed: () 
       const { data } = await check(firstReply(() => check_auction_session_bid_price({ dishId: dishId() })))
       if (data?.type === 2) toast(data.msg ?? '')
       if (data?.type !== 0 && data?.type !== 1) return
+      if (closing.signal.aborted) return toast('竞价状态已变化，出价未提交')
       const question = data.type === 1 ? (data.msg ?? '') : doubt
       const isMeant = (data.type === 0 && !doubt) || (await ask(`${question}\n出价：${sumFormat(offer)}元`, { gone: closing.signal }))
       if (isMeant) await send(Number(offer))

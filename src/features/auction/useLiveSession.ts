@@ -6,7 +6,7 @@ import { SESSION } from './statuses'
 import { useDishPrices } from './useDishPrices'
 import { useRetry } from './useRetry'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
-import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
+import type { AuctionDish } from '@/commands/auctionRecords'
 import { oneAtATime } from '@/composables/oneAtATime'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
@@ -17,22 +17,25 @@ import { isOnTop, onShow } from '@/shell/page'
 const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.stopped]
 
 /**
- * A session as it happens: what arrives last counts, be it the hall's news or a reply. Of an end the hall only gives notice, and so
- * does the countdown: what has become of the session, the server says. `follows` names the dishes whose prices the page shows.
+ * A session as it happens. What arrives last counts, be it the hall's news or a reply; what was asked before the news came is asked
+ * once more. The hall's `end` and `refresh` and a countdown at zero say nothing themselves: the server is asked. `follows` names the
+ * dishes whose prices the page shows.
  */
 export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
   const clock = createServerClock()
+  const now = ref(NaN)
   /** Milliseconds until the session begins or ends. */
-  const rest = ref<number | null>(null)
+  const rest = computed(() => {
+    const target = detail.record ? countdownTarget(detail.record) : null
+    return target === null ? null : Math.max(0, target - now.value)
+  })
 
   // What the server is asked
 
   const firstReply = useFirstReply()
   /** Without a line, all of it is asked for once there is one. */
   const answered = useRetry(() => detail.record && !isSilent.value && load())
-  /** Counts what the hall has told. */
-  let news = 0
 
   async function askOnce() {
     const asked = performance.now()
@@ -41,7 +44,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     return reply
   }
 
-  /** What the hall has told meanwhile the reply may not know yet. */
+  let news = 0
   async function ask() {
     const heard = news
     const reply = await askOnce()
@@ -59,19 +62,19 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     if (isHidden() || !onTop()) return
     await detail.load()
     // Each question in vain is told, over what the user reads.
-    if (detail.record && detail.isStale) tick(detail.record, 10_000)
+    if (detail.isStale) tick(10_000)
   })
 
   let beat: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(beat))
-  const isUp = ({ status }: AuctionSession): boolean => rest.value === 0 || status === SESSION.closing
+  const isUp = (): boolean => rest.value === 0 || detail.record?.status === SESSION.closing
 
   /** Once a second, when the second changes. When the time is up, the server is asked until the session has moved on. */
-  function tick(session: AuctionSession, pause = 1000): void {
+  function tick(pause = 1000): void {
     clearTimeout(beat)
-    rest.value = clock.until(countdownTarget(session))
-    if (isUp(session)) beat = setTimeout(load, pause)
-    else if (rest.value) beat = setTimeout(tick, rest.value % 1000 || 1000, session, 0)
+    now.value = clock.now()
+    if (isUp()) beat = setTimeout(load, pause)
+    else if (rest.value) beat = setTimeout(tick, rest.value % 1000 || 1000, 0)
   }
 
   // What the hall tells
@@ -97,17 +100,16 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     applyHallMessage(message, session, bidding.prices.value)
     // With where it stands, more has changed: who won, and at which price.
     if (session.status !== status) void load()
-    if (message.recordList) bidding.hear(message.dishId!)
+    if (message.recordList && message.curPrice !== undefined) bidding.hear(message.dishId!)
     else if (message.dishId !== undefined) void bidding.ask()
-    tick(session)
   }
 
   watch(
     () => detail.record,
     (session) => {
       if (!session) return
-      tick(session)
-      if (!isUp(session)) void bidding.ask()
+      tick()
+      if (!isUp()) void bidding.ask()
       if (line || !hasNews(session)) return
       // It stays for the rest of the page's life: a session may stand still and go on.
       line = new HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
@@ -121,7 +123,7 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
     return load()
   }
   onShow((entered) => entered || refresh())
-  onScopeDispose(onNetworkChange((connected) => connected && onTop() && void refresh()))
+  onScopeDispose(onNetworkChange((connected) => connected && void refresh()))
 
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
   const isLost = computed(
