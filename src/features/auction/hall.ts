@@ -21,7 +21,7 @@ export function countdownTarget({
 
 type Standing = Pick<AuctionSession, 'status'>
 
-/** Not in a pause, and no more once the hall has said that it is over. */
+/** Not in a pause. */
 export const canBid = ({ status }: Standing): boolean => status === SESSION.running
 
 const newsworthy: readonly number[] = [SESSION.running, SESSION.paused, SESSION.changed, SESSION.closing, SESSION.undecided]
