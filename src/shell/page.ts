@@ -6,7 +6,6 @@ import {
   backToEntries,
   closePage,
   exchangePage,
-  isInSheet,
   pageBelow,
   switchTab,
   topPage,
@@ -105,7 +104,7 @@ export function onShow(handler: (entered: boolean, returned: boolean) => unknown
   let entries = -1
   let underWay = 0
   async function show(returned = false): Promise<void> {
-    if (topPage.value !== page || (returned && (underWay || isInSheet(page)))) return
+    if (topPage.value !== page || (returned && (underWay || page.sheets.some((shows) => shows.value)))) return
     const entered = page.entries > entries
     entries = page.entries
     underWay += 1
@@ -145,6 +144,7 @@ export function closesWithPage(show: Ref<boolean>): void {
   }
   onBackKey(close)
   onHide(close)
+  engagesUser(() => show.value)
   register(thisPage().sheets, show)
   watch(show, (opens) => opens && !onTop() && close(), { flush: 'sync' })
 }

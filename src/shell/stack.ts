@@ -245,11 +245,8 @@ export const pageBelow = (page: OpenPage): OpenPage | undefined => stack[stack.i
 export const takesBack = (page: OpenPage | undefined): boolean =>
   page !== undefined && (page.backKey.some((takes) => takes()) || page.held.value)
 
-export const isInSheet = (page: OpenPage): boolean => page.sheets.some((shows) => shows.value)
-
 /** Its user bids, pays or enters something: what only arrives doesn't lead him away. */
-export const isEngaged = (page: OpenPage): boolean =>
-  page.held.value || page.isDirty() || isInSheet(page) || page.engages.some((engages) => engages())
+export const isEngaged = (page: OpenPage): boolean => page.held.value || page.isDirty() || page.engages.some((engages) => engages())
 
 let lastWayBack = -Infinity
 

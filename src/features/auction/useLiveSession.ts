@@ -37,21 +37,15 @@ export function useLiveSession(id: string | undefined, follows: (dish: AuctionDi
   /** Without a line, all of it is asked for once there is one. */
   const answered = useRetry(() => detail.record && !isSilent.value && load())
 
-  async function askOnce() {
-    const asked = performance.now()
+  let news = 0
+  async function ask(isAgain = false): ReturnType<typeof query_auction_detail> {
+    const [asked, heard] = [performance.now(), news]
     const reply = await answered(firstReply(() => query_auction_detail({ id: id! })))
     clock.set(reply.timeStamp ?? Date.now(), asked)
-    return reply
+    return isAgain || heard === news ? reply : ask(true)
   }
 
-  let news = 0
-  async function ask() {
-    const heard = news
-    const reply = await askOnce()
-    return heard === news ? reply : askOnce()
-  }
-
-  const detail = useRecord(id && ask)
+  const detail = useRecord(id && (() => ask()))
   const bidding = useDishPrices(
     () => (detail.record?.auctionDishList ?? []).filter(follows),
     (dish) => answered(query_auction_session_bid_price(dish)),
