@@ -12,7 +12,7 @@ interface SharedList<Entry> {
 }
 
 /**
- * What fields choose from, asked for each time the page shows. What stands in a page that has called this shares its list.
+ * What fields choose from, asked for each time the user comes to the page. What stands in a page that has called this shares its list.
  *
  *   export const useYards = sharedList(() => query_warehouse_address())
  */
@@ -31,7 +31,7 @@ export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | 
     }
     const list: SharedList<Entry> = shallowReactive({ entries: [], empty: '', fill: () => void (list.entries.length || load()) })
     provide(shared, list)
-    onShow(load)
+    onShow((_, returned) => void ((returned && list.entries.length) || load()))
     return list
   }
 }
