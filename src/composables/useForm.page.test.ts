@@ -256,8 +256,8 @@ const forms: Line[] = [
         taps: ['提交'],
         done: '维护成功',
         changes: [
-          figure(['最高', `${first!.breed} ${first!.minPrice}`], '2999', () => first!, { maxPrice: 2999 }),
-          figure(['最低', `${second!.breed} ${second!.minPrice}`], '2111', () => second!, { minPrice: 2111 }),
+          figure(['最高', '明细1'], '2999', () => first!, { maxPrice: 2999 }),
+          figure(['最低', '明细2'], '2111', () => second!, { minPrice: 2111 }),
         ],
       }
     },
@@ -633,7 +633,7 @@ const looks: Line[] = [
         changes: [
           {
             async type(app) {
-              await app.tap('添加车辆')
+              await app.tap('新增明细')
               await app.choose('车牌号：', '苏B8Y173')
               await app.choose('司机姓名：', '李大勇')
             },
@@ -780,7 +780,7 @@ test('where both have changed the same price, the user is told, and his own goes
   const { receiptPrices } = await import('../../server/shops')
   const price = receiptPrices.find(({ companyId }) => companyId === 101)!
   await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
-  await app.fill('最高', '2999', `${price.breed} ${price.minPrice}`)
+  await app.fill('最高', '2999', '明细1')
   price.maxPrice = 2888
   await app.tap('提交')
   await app.sees('内容已变更：含税单价 2460.00 - 2888.00。')

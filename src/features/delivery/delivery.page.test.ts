@@ -65,8 +65,8 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.tap('加入1')
   await app.shows('pages/market/DeliveryRequest')
   // It comes below the row that stood there.
-  expect(app.text('.row-cards')).toContain(`车牌号2 ${plate}`)
-  await app.tap('添加车辆')
+  expect(app.text('.row-cards')).toContain(`车牌号2 车牌号： ${plate}`)
+  await app.tap('新增车牌号')
   expect(app.sent.filter((command) => command === 'page_dlvy_vehicle_info')).toHaveLength(2)
 
   await app.tap('选择运单')

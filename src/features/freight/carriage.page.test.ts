@@ -65,7 +65,7 @@ test('trucks that could not be had are offered once the connection is back', asy
   const app = await startApp(carrier)
   const connect = app.disturb('page_dlvy_vehicle_info')
   await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: (await find(53)).quoteId })
-  await app.tap('添加车辆')
+  await app.tap('新增明细')
   await app.tap('请选择', '车牌号：')
   await app.sees('加载失败，请重新打开')
   await app.tap('取消')

@@ -118,7 +118,7 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   await app.fill('可供运力', '40')
   await app.fill('运输单价', '33.5')
   await app.sees('1340.00')
-  await app.tap('添加车辆')
+  await app.tap('新增明细')
   await app.tap('提交')
   await app.sees('请选择车牌号')
   const { vehicles, drivers } = await import('../../../server/registry')

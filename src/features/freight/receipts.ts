@@ -53,12 +53,6 @@ export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: R
   sysAttachment: tickets.stored,
 })
 
-/** A row in a few words. */
-export function receiptSummary({ vehicleNo, driver, deliveryWeight, transportWeight }: ReceiptRow): string {
-  const state = transportWeight ? `已送达${transportWeight}吨` : deliveryWeight ? `已装${deliveryWeight}吨` : MISSING
-  return [vehicleNo, driver, state].filter(Boolean).join('　')
-}
-
 // For the shipper
 
 const weightFact = (receipt: WaybillReceipt, field: WeightField): Fact =>

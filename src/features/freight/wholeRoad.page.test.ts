@@ -33,7 +33,7 @@ test('a load goes all the way from the contract to the last cent, and both sides
   await next('carrier', '派车')
   await app.tap('提交')
   await app.sees('至少添加一条派车信息！')
-  await app.tap('添加车辆')
+  await app.tap('新增明细')
   await app.tap('提交')
   await app.sees('请选择车牌号')
   await app.choose('车牌号：', '苏B8Y173')
@@ -63,7 +63,7 @@ test('a load goes all the way from the contract to the last cent, and both sides
   await app.shows('pages/driverPage/inTransit/index')
 
   await next('carrier', '回单上传')
-  await app.sees('苏B8Y173 李大勇 已送达31.4600吨')
+  await app.sees('收货磅单净重： 31.4600')
   await next('shipper', '确认运输完成')
   await app.sees('31.4600吨')
   await confirmed('确认运输完成', '确认运输完成成功')

@@ -131,10 +131,6 @@ export function setWeightUnit(row: PublishRow, unit: string): void {
   else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
 
-/** "重型折旧废钢 30吨 ￥2480" */
-export const summaryOf = ({ breed, weight, weightUnit, price }: PublishRow): string =>
-  [breed, weightUnit === UNLIMITED ? UNLIMITED : weight && weight + weightUnit, price && `￥${price}`].filter(Boolean).join(' ')
-
 /** The units of the rows may differ: the sums are for checking what was typed. */
 export const totalOf = (rows: readonly PublishRow[], key: 'num' | 'weight'): number =>
   rows.reduce((sum, row) => bigAdd(sum, Number(row[key]) || 0), 0)

@@ -14,7 +14,7 @@ test('a shop changes what it pays: price and hand price follow each other, rows 
   const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
   const [first, second, third] = own()
 
-  await app.fill('最低', '2000', '2440.00')
+  await app.fill('最低', '2000', '明细2')
   await app.until(() => expect(app.text()).toContain('1969.31'))
   await app.tap('批量删除')
   await app.sees('请勾选一个明细!')
@@ -54,7 +54,7 @@ test('a carrier adds a route to its prices', async () => {
   const app = await startApp('13800000004')
   await app.open(`${pages}/index`)
   await app.tap('维护运输价格')
-  await app.tap('继续添加')
+  await app.tap('新增明细')
   await app.tap('提交')
   await app.sees('请输入运输单价')
   await app.choose('请选择始发地', '江苏省', '苏州市', '吴中区', '确定')

@@ -91,10 +91,6 @@ export const priceFaults: Record<PriceField, (row: ReceiptPriceEntries) => strin
     minHomePrice || maxHomePrice ? (isMixedUp(minHomePrice, maxHomePrice) ? MIXED_UP : '') : '请输入到手价最大值',
 }
 
-/** A row in a few words. The range has no place to break: half of it would be one price. */
-export const receiptPriceSummary = ({ breed, minPrice, maxPrice }: ReceiptPriceEntries): string =>
-  [breed, (minPrice || maxPrice) && `${minPrice}\u00a0-\u2060\u00a0${maxPrice}`].filter(Boolean).join(' ')
-
 /** What a visitor could not do without. */
 export const missingInRows = (rows: readonly ReceiptPriceEntries[]) =>
   rows.flatMap(({ minPrice, maxPrice, buyerMaterialName, transportCity }): [boolean, string][] => [

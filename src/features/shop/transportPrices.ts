@@ -52,10 +52,6 @@ export function transportPriceFault(price: string): string {
   return Number(price) === 0 ? '运输单价不能为0' : ''
 }
 
-/** A row in a few words. */
-export const transportPriceSummary = ({ startAddress, endAddress, price }: TransportPriceEntries): string =>
-  [price, ...[startAddress, endAddress].map((region) => region.split('-').at(-1))].filter(Boolean).join(' ')
-
 type VehicleTypes = readonly OptionItem<number>[]
 
 export const transportPriceToSave = (row: TransportPriceEntries, types: VehicleTypes): TransportPriceToSave => ({
