@@ -17,7 +17,9 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
   let hasRates = false
 
   const entriesOf = ({ id }: SettleLine) => typed.value[id] ?? []
-  const lines = computed(() => (loaded() ?? []).map((line) => withEntries(line, entriesOf(line), rules.value!)))
+  /** Each is reckoned by itself: what is typed in one leaves the others as they are. */
+  const cells = computed(() => (loaded() ?? []).map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
+  const lines = computed(() => cells.value.map(({ value }) => value))
   const type = (line: SettleLine, ...[field, text]: Entry) => void (typed.value[line.id] = enter(line, entriesOf(line), field, text))
 
   /**
