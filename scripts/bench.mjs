@@ -147,6 +147,64 @@ async function longList() {
   return { count, usual: times[Math.floor(times.length * 0.95)], longest: times.at(-1) }
 }
 
+/**
+ * Replies to `command` hold many rows.
+ * @param {import('playwright-core').Page} phone
+ * @param {string} command
+ * @param {string} list where they stand
+ * @param {number} count
+ */
+const lengthen = (phone, command, list, count) =>
+  phone.route('**/platform/api', async (route) => {
+    if (route.request().postDataJSON().command !== command) return route.fallback()
+    const body = await (await route.fetch()).json()
+    const rows = body.data[list]
+    body.data[list] = Array.from({ length: count }, (_, at) => ({ ...rows[at % rows.length], id: 1_000_000 + at }))
+    return route.fulfill({ json: body })
+  })
+
+/** Gives the milliseconds until a table of so many prices can be changed. */
+async function openPrices(/** @type {number} */ count) {
+  const phone = await openPhone(browser, address, '13800000001')
+  await lengthen(phone, 'query_receipt_price', 'data', count)
+  await quiet(phone)
+  await slow(phone)
+  const start = Date.now()
+  await phone.evaluate(() => (location.hash = '/pages/sellerCenter/shopManage/maintainPrice?shopId=501'))
+  await phone.waitForFunction((rows) => document.querySelectorAll('.row-card .van-field').length > rows * 9, count, { polling: 'raf' })
+  const time = Date.now() - start
+  await phone.context().close()
+  return time
+}
+
+/** Gives the milliseconds from a key to what it changes in a settlement of a hundred lines. */
+async function typeInSettlement() {
+  const phone = await openPhone(browser, address, '13800000001')
+  await lengthen(phone, 'query_wait_settle', 'transportItemList', 100)
+  await phone.evaluate(() => (location.hash = '/pages/sellerCenter/orderManage/index?orderUserType=0'))
+  await phone.getByRole('button', { name: '发起结算' }).first().click()
+  const field = phone.locator('.main-figure input').first()
+  await field.focus()
+  await quiet(phone)
+  await slow(phone)
+  const times = []
+  for (let turn = 0; turn < 9; turn += 1) {
+    times.push(
+      await field.evaluate(
+        (input, text) =>
+          new Promise((resolve) => {
+            const start = performance.now()
+            Object.assign(input, { value: text }).dispatchEvent(new Event('input', { bubbles: true }))
+            requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+          }),
+        `${turn + 1}`,
+      ),
+    )
+  }
+  await phone.context().close()
+  return Number(times.toSorted((a, b) => a - b)[4])
+}
+
 async function heap() {
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
@@ -182,6 +240,8 @@ for (let turn = 0; turn < 3; turn += 1) await openAll(openings)
 const pages = [...openings].toSorted(([, a], [, b]) => a - b)
 const used = await heap()
 const list = await longList()
+const prices = [await openPrices(20), await openPrices(200)]
+const key = await typeInSettlement()
 await browser.close()
 await server.close()
 const slowest = pages
@@ -194,4 +254,6 @@ first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
 first goods           ${Math.min(...goods).toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
 tap to first paint    median ${pages[pages.length >> 1]?.[1].toFixed(0)} ms, ${pages.length} pages; the slowest: ${slowest}
 heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
-scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms`)
+scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms
+form of 20 / 200 rows  opens in ${prices.join(' / ')} ms
+a key among 100 lines ${key.toFixed(0)} ms`)

@@ -78,7 +78,7 @@ test('trucks that were named before a reload go out with their drivers’ identi
   const app = await startApp(carrier)
   const { quoteId: id } = await find(53)
   await app.open('pages/managementLogistics/logisticsInfoSubmit', { id })
-  await app.tap('添加车辆')
+  await app.tap('新增明细')
   await app.choose('车牌号：', '苏B8Y173')
   await app.choose('司机姓名：', '李大勇')
   const number = app.value('司机身份证号：')
