@@ -181,8 +181,8 @@ async function openPrices(/** @type {number} */ count) {
 async function typeInSettlement() {
   const phone = await openPhone(browser, address, '13800000001')
   await lengthen(phone, 'query_wait_settle', 'transportItemList', 100)
-  await phone.evaluate(() => (location.hash = '/pages/sellerCenter/orderManage/index?orderUserType=0'))
-  await phone.getByRole('button', { name: '发起结算' }).first().click()
+  await phone.evaluate(() => (location.hash = '/pages/sellerCenter/orderManage/index?orderUserType=0&tabIndex=4'))
+  await phone.getByRole('button', { name: '订单结算' }).first().click()
   const field = phone.locator('.main-figure input').first()
   await field.focus()
   await quiet(phone)
@@ -240,7 +240,8 @@ for (let turn = 0; turn < 3; turn += 1) await openAll(openings)
 const pages = [...openings].toSorted(([, a], [, b]) => a - b)
 const used = await heap()
 const list = await longList()
-const prices = [await openPrices(20), await openPrices(200)]
+const prices = []
+for (const count of [20, 200]) prices.push(Math.min(await openPrices(count), await openPrices(count), await openPrices(count)))
 const key = await typeInSettlement()
 await browser.close()
 await server.close()
