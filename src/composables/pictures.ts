@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { cameraAuthority, pickPictures } from '@/platform/camera'
 import { openDocument } from '@/platform/documents'
-import type { Picture, PictureSource } from '@/platform/types'
+import type { Picture } from '@/platform/types'
 import { toast, withMask } from '@/shell/feedback'
 import { part } from '@/shell/parts'
 import { topPage } from '@/shell/stack'
@@ -12,12 +12,12 @@ const MEGABYTE = 1024 * 1024
  * At most 10 pictures at once; none when the user cancels or refuses. What is too large or can't be shown is left out, or the
  * whole pick with it, and he is told.
  */
-export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, source?: PictureSource, wholePick = false): Promise<Picture[]> {
+export async function chooseFile(maxCount = 1, maxMegabytes = Infinity, wholePick = false): Promise<Picture[]> {
   const count = Math.min(maxCount, 10)
   let picked: Picture[]
   try {
     await cameraAuthority()
-    picked = await pickPictures(count, source)
+    picked = await pickPictures(count)
   } catch (refusal) {
     if (typeof refusal === 'string') toast(refusal)
     return []

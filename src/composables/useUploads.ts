@@ -3,7 +3,6 @@ import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
-import type { PictureSource } from '@/platform/types'
 
 export interface UploadListItem {
   name: string
@@ -43,7 +42,7 @@ export interface Uploads {
   readonly running: boolean
   /** Begins with the files of a stored record. */
   load: (records?: AttachmentRecord[] | null) => void
-  pick: (source?: PictureSource) => Promise<void>
+  pick: () => Promise<void>
   remove: (file: UploadListItem) => void
   /** Sends a file again that has failed. */
   retry: (file: UploadListItem) => Promise<void>
@@ -61,8 +60,8 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
   let gone = false
   onScopeDispose(() => (gone = true), true)
 
-  async function pick(source?: PictureSource): Promise<void> {
-    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, source, wholePick)
+  async function pick(): Promise<void> {
+    const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, wholePick)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files = [...uploads.files, ...added]
     await send(added)

@@ -1,7 +1,7 @@
 import { onPhone, platformName } from './device'
 import { requestPermission } from './permissions'
 import { pictureShape } from './pictureShape'
-import type { Picture, PictureSource } from './types'
+import type { Picture } from './types'
 import { patch } from '@/util/fields'
 import { checkImgType } from '@/util/files'
 
@@ -57,11 +57,10 @@ export function giveLatePhotos(photos: Picture[], ask: () => void): void {
 }
 
 /** From the album or the camera; none when the user cancels, a text when it fails. A browser's picker knows no limit but one. */
-export async function pickPictures(limit: number, source?: PictureSource): Promise<Picture[]> {
+export async function pickPictures(limit: number): Promise<Picture[]> {
   if (late.length) return late.splice(0)
-  if (onPhone) return (await import('./phoneCamera')).pickPictures(limit, source)
+  if (onPhone) return (await import('./phoneCamera')).pickPictures(limit)
   const input = patch(document.createElement('input'), { type: 'file', accept: 'image/*', multiple: limit > 1 })
-  if (source === 'camera') input.capture = 'environment'
   // Safari forgets one that hangs nowhere, and what was picked in it.
   input.hidden = true
   document.body.append(input)

@@ -2,7 +2,7 @@ import { ActionSheet, ActionSheetButtonStyle } from '@capacitor/action-sheet'
 import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { pictureShape } from './pictureShape'
-import type { Picture, PictureSource } from './types'
+import type { Picture } from './types'
 
 const { side, quality } = pictureShape
 const shape = { quality, width: side, height: side, correctOrientation: true }
@@ -24,7 +24,7 @@ export async function readPicture({ path = '', webPath = '' }: { path?: string; 
 
 export const askForCamera = async () => (await Camera.requestPermissions({ permissions: ['camera'] })).camera
 
-async function askSource(): Promise<PictureSource | undefined> {
+async function askSource(): Promise<'camera' | 'album' | undefined> {
   const { index } = await ActionSheet.showActions({
     cancelable: true,
     options: [{ title: '拍照' }, { title: '从相册选择' }, { title: '取消', style: ActionSheetButtonStyle.Cancel }],
@@ -32,9 +32,9 @@ async function askSource(): Promise<PictureSource | undefined> {
   return (['camera', 'album'] as const)[index]
 }
 
-export async function pickPictures(limit: number, wanted?: PictureSource): Promise<Picture[]> {
+export async function pickPictures(limit: number): Promise<Picture[]> {
   try {
-    const from = wanted ?? (await askSource())
+    const from = await askSource()
     if (!from) return []
     // Where several can be picked, Android does not know the limit 1.
     if (from === 'camera' || limit === 1) {

@@ -19,9 +19,6 @@ export interface Picture {
   isBroken?: boolean
 }
 
-/** Where pictures come from, when the user need not be asked. */
-export type PictureSource = 'camera' | 'album'
-
 /** New versions of the app: whole packages, kept as files until they are installed, and hot updates of its pages. */
 export interface Packages {
   download: (url: string, name: string) => Promise<void>

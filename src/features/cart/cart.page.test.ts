@@ -28,7 +28,6 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
 
   await app.open('pages/market/Cart')
   await app.sees('购物车(4)')
-  expect(app.text('.seller')).toMatch(new RegExp(`${yard}.*已售完，不能购买`))
   await expect(app.tap(yard)).rejects.toThrow('An enabled')
 
   await app.tap(baler)

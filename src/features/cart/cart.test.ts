@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { checkLine, fitTogether, linesOf, readCart, tick, tickAll, tickedGroups, tickedOf, toOrder, totalsOf, whyInvalid, type CartLine } from './cart'
+import { checkLine, fitTogether, linesOf, readCart, tick, tickAll, tickedGroups, tickedOf, toOrder, totalsOf, type CartLine } from './cart'
 import type { CartItem } from '@/commands/marketRecords'
 
 const item = {
@@ -71,11 +71,6 @@ it('ticks and counts only the lines that can be bought', () => {
   tickAll(lines)
   expect(tickedOf(lines)).toBe('none')
   expect(tickedOf([ended])).toBeNull()
-})
-
-it('says why a line cannot be bought', () => {
-  const ended = [{ disabled: 1 as const }, { lockWeight: 50 }, { lockWeight: 20 }, { weight: '0', weightUnit: '不限量' }]
-  expect(ended.map((fields) => whyInvalid(line({ status: 1, ...fields })))).toEqual(['已过期', '已售完', '已下架', '已下架'])
 })
 
 it('lets lines go to the checkout together that have one seller, one rate and one way of delivery', () => {

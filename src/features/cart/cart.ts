@@ -48,13 +48,6 @@ export const linesOf = (groups: readonly SellerLines[]): CartLine[] => groups.fl
 /** A listing that ended stays in the cart until the buyer removes it, but it cannot be bought. */
 export const isValid = ({ status }: Pick<CartItem, 'status'>): boolean => status === 0
 
-export function whyInvalid(line: CartItem): string {
-  const { disabled, weight, lockWeight } = line
-  if (isValid(line)) return ''
-  if (disabled === 1) return '已过期'
-  return Number(weight) > 0 && lockWeight >= Number(weight) ? '已售完' : '已下架'
-}
-
 /** How much of what can be bought is ticked; null when nothing can. */
 export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | null {
   const valid = lines.filter(isValid)

@@ -53,7 +53,7 @@ const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
     [
       '作废',
       (bill) => !isSellers(bill) && canVoid(0)(bill),
-      { ask: '是否确认作废此条提货申请?', send: ({ id }) => cancel_delivery({ deliveryId: id }), done: '作废成功' },
+      { ask: '是否确认作废此条提货申请?', send: ({ id }) => cancel_delivery({ deliveryId: id }), mask: null, done: '作废成功' },
     ],
   ],
   1: [

@@ -62,7 +62,7 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
   const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
   await app.tap(waybill, plate)
-  await app.tap('加入1')
+  await app.tap('加入')
   await app.shows('pages/market/DeliveryRequest')
   // It comes below the row that stood there.
   expect(app.text('.row-cards')).toContain(`车牌号2 车牌号： ${plate}`)
@@ -118,8 +118,7 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
   await app.fill('扣渣：', '0.3')
   expect(app.value('签收重量：')).toBe('17.9500')
   await app.tap('签收')
-  // The field itself says it, where the photo is taken.
-  await app.sees('相册 附件信息不能为空')
+  await app.sees('附件信息不能为空')
   await app.pick('上传图片', ticket)
   await app.choose('送达时间：', '下一步')
 

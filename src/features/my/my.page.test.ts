@@ -1,12 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
 
-test('a person who is certified reads so, beside the company that is not', async () => {
-  const app = await startApp('13800000007')
-  await app.open('pages/Home/My')
-  await app.sees('个人 已认证 企业 未认证')
-})
-
 test('the personal tab shows each row as soon as its own data is there', async () => {
   const app = await startApp('13800000001')
   const giveRights = app.hold('tree_qor_user_web_menu_app')

@@ -4,11 +4,12 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from '@/shell/stack'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { counted, fact, timeText, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
+import { counted, fact, timeText, weighedOrDash, yuan, type Fact, type Tone } from '@/util/facts'
 import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
 import { getStatusList, sourceEnum, sourceList } from '@/util/orderTables'
+import { ORDER, type OrderStatus } from '@/util/statuses'
 
 interface Counterparty {
   label: string
@@ -37,6 +38,12 @@ export const deductions = (goods: Pick<OrderItem, 'baseCinderRetention' | 'unqua
 
 export const statusText = (status: number, side: OrderUserType): string => getLabelName(status, getStatusList(side, '', true))
 
+export function statusTone(status: OrderStatus): Tone {
+  if (status === ORDER.done) return 'good'
+  if (status === ORDER.inBreach || status === ORDER.broken) return 'danger'
+  return status === ORDER.withdrawn || status === ORDER.void ? 'plain' : 'brand'
+}
+
 /** Of an order, and of all that belongs to one. */
 export const sourceFact = (record: { orderType: number } | undefined): Fact =>
   fact('单据来源：', getLabelName(record?.orderType, sourceList))
@@ -46,7 +53,7 @@ export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-' }),
   sourceFact(order),
   fact('联系方式：', counterparty(order, side).phone, { phone: true }),
-  fact('状态：', statusText(order.orderStatus, side)),
+  fact('状态：', statusText(order.orderStatus, side), { tone: statusTone(order.orderStatus) }),
   fact('交货方式：', deliveryTypeText(order.deliveryType)),
   fact('税率：', rateText(order.taxRate)),
   fact('备注：', order.remark),
@@ -56,18 +63,6 @@ export const orderTotals = ({ weight, sumAmt }: OrderAO): Fact[] => [
   fact('订单总重量：', showWeight(weight)),
   fact('订单总金额：', yuan(sumAmt)),
 ]
-
-/** What is traded, in a few words. */
-export function dealText({ orderItemAOList: items, weight, sumAmt }: OrderAO): { goods: string; weight: string; amount: string } {
-  const [breeds, units] = [new Set(items.map(({ breed }) => breed)), new Set(items.map(({ weightUnit }) => weightUnit))]
-  const [breed = ''] = breeds
-  return {
-    goods: breeds.size > 1 ? `${breed}等${breeds.size}种` : breed,
-    // Weights in several units are added as numbers.
-    weight: weighed(weight, units.size === 1 ? [...units][0] : ''),
-    amount: yuan(sumAmt),
-  }
-}
 
 const deadline = (label: string, time: number | null): Fact => fact(label, timestampToString(time), { copy: secondText(time) })
 

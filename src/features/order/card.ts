@@ -3,7 +3,6 @@ import { statusText } from './basics'
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { fact, pair, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
-import { ORDER, type OrderStatus } from '@/util/statuses'
 
 export const orderCard = (order: OrderRecord, side: OrderUserType) => ({
   title: side === 1 ? order.orderBuyerCompanyName : order.orderSellerCompanyName,
@@ -16,10 +15,3 @@ const cardFacts = (order: OrderRecord): Fact[] =>
     fact('下单吨位：', order.orderWeight ? showWeight(order.orderWeight) : '-', { strong: true }),
     fact('货款金额：', yuan(order.sumAmt), { strong: true }),
   )
-
-/** How an order stands that waits for the other side, or for nobody. */
-export function statusTone(status: OrderStatus): 'brand' | 'good' | 'danger' | 'plain' {
-  if (status === ORDER.done) return 'good'
-  if (status === ORDER.inBreach || status === ORDER.broken) return 'danger'
-  return status === ORDER.withdrawn || status === ORDER.void ? 'plain' : 'brand'
-}

@@ -33,7 +33,7 @@ test('a carrier certifies, and gets the tab of carriers once the platform has ag
   const app = await startApp('13800000010')
   const [{ findMember }, { companies }] = await Promise.all([import('../../../../server/members'), import('../../../../server/accounts')])
   await app.open('pages/Home/BusinessInfo')
-  await app.tap('企业认证')
+  await app.tap('企业名称：')
   await fillCompany(app)
   await app.choose('会员角色', '物流供应商')
   await app.choose('开票税率', '9%')
