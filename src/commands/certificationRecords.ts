@@ -6,9 +6,9 @@ import type { AttachmentRecord } from './records'
 interface PersonEntries {
   name: string
   cardNumber: string
-  cardStartTime: string
+  cardStartTime: string | null
   /** Some cards have no last day. */
-  cardEndTime: string
+  cardEndTime: string | null
   contactAddress: string
   /** Where he lives, by the names of the e-invoice service. A city is missing where the district lies right below the province. */
   bwProvince: string

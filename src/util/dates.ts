@@ -68,17 +68,17 @@ export function paperDay(day: NumberLike): string {
   return year && dayjs(found).format('YYYY-MM-DD') === found ? formatDateShow(found) : ''
 }
 
-const isDay = (text: string, fits: (day: string) => boolean): boolean => paperDay(text) !== '' && fits(paperDay(text))
+const isDay = (text: string | null, fits: (day: string) => boolean): boolean => paperDay(text) !== '' && fits(paperDay(text))
 export const todayText = (): string => timestampToString(Date.now())
 
 /** Some papers have no last day. */
-export const endsBefore = (start: string, end: string): boolean => isDay(end, (day) => paperDay(start) > day)
+export const endsBefore = (start: string | null, end: string | null): boolean => isDay(end, (day) => paperDay(start) > day)
 
 /** Papers are good for their last day, too. */
-export const isPast = (end: string): boolean => isDay(end, (day) => day < todayText())
+export const isPast = (end: string | null): boolean => isDay(end, (day) => day < todayText())
 
 /** The first midnight of its last day has come. */
-export const hasLastDay = (end: string): boolean => isDay(end, (day) => day <= todayText())
+export const hasLastDay = (end: string | null): boolean => isDay(end, (day) => day <= todayText())
 
 /** The last second of a day. */
 export const dayEnd = (day: number): number => dayOf(day)! + DAY - 1000

@@ -29,9 +29,10 @@ const blank = {
   mailbox: '',
 }
 
-type Entries = typeof blank
+type CardDay = 'cardStartTime' | 'cardEndTime'
 
-export interface PersonForm extends Entries {
+/** Without a photo of its back, a card has no days. */
+export interface PersonForm extends Omit<typeof blank, CardDay>, Record<CardDay, string | null> {
   front: AttachmentRecord | null
   back: AttachmentRecord | null
   face: AttachmentRecord | null

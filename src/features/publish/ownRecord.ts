@@ -4,7 +4,7 @@ import { RESOURCE_TYPE, type ResourceRecord, type ResourceType } from '@/command
 import { deductions } from '@/features/order/basics'
 import { placeText, quantityText, tradeUnit, UNLIMITED } from '@/features/trade/resource'
 import { offerFacts, termsOf } from '@/features/trade/terms'
-import { fact, type Fact } from '@/util/facts'
+import { fact, pair, type Fact } from '@/util/facts'
 import { formatWeight } from '@/util/filters'
 
 /** Each tab by its number in addresses and in the server's messages. */
@@ -25,23 +25,18 @@ function tradedText(record: ResourceRecord): string {
   return quantityText({ num: lockNum, numUnit, numNull, weight: lockWeight, weightUnit: tradeUnit(record) })
 }
 
-/** `first` is what a card shows until it is unfolded. */
-export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): { first: Fact[]; all: Fact[] } {
+export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): Fact[] {
   const words = publishWords[type]
   const { own } = words
-  const traded = tab === 2 && !record.lockWeight ? [] : [fact(`${words.traded}：`, tradedText(record))]
-  const code = fact(`${words.code}：`, record.resourceCode)
-  const all = [
-    ...traded,
+  return [
+    ...(tab === 2 ? [] : [fact(`${words.traded}：`, tradedText(record))]),
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
-    code,
-    fact(`${words.startDay}：`, record.startTime),
-    fact('截止日期：', record.endTime),
+    fact(`${words.code}：`, record.resourceCode),
+    ...pair(fact(`${words.startDay}：`, record.startTime), fact('截止日期：', record.endTime)),
     ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
-    ...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value)),
+    ...pair(...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value))),
   ]
-  return { first: [...traded, code], all }
 }
 
 /** All that its owner writes, and whether it is on the market. What is sold or bought of it moves by itself. */
@@ -49,6 +44,6 @@ export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[]
   fact('状态：', record.status),
   fact(`${publishWords[type].quantity}：`, quantityText(record)),
   ...offerFacts(record),
-  ...ownFacts(type, 2, { ...record, lockWeight: 0 }).all,
+  ...ownFacts(type, 2, record),
   fact('图片：', '', { files: record.attachments ?? [] }),
 ]
