@@ -72,10 +72,6 @@ export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? to
 export interface FactBlock {
   label?: string
   facts: Fact[]
-  /** Begins with what the reader looks for first. */
-  folds?: boolean
-  /** Below the facts, on demand. */
-  more?: Fact[]
 }
 
 /** What a number names, how it stands, and its facts in blocks. */
@@ -83,6 +79,8 @@ export interface FactCard {
   head?: Fact
   mark?: { text: string; tone: Tone }
   blocks: FactBlock[]
+  /** Below them, on demand. */
+  more?: Fact[]
 }
 
 /** A part of a record that only tells. */

@@ -61,26 +61,20 @@ export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
 export const demandTone = (status: DemandStatus) =>
   status === DEMAND.taken ? 'good' : status === DEMAND.expired ? 'plain' : 'brand'
 
-/** First what there is to be moved, and what carriers have offered until when. */
-export const demandFacts = (demand: LogisticsDemand): { facts: Fact[]; more: Fact[] } => ({
-  facts: [
-    ...pair(
-      fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
-      fact('报价方数：', demand.quoteNums, { strong: true }),
-    ),
+export const demandFacts = (demand: LogisticsDemand): Fact[] =>
+  pair(
+    fact('运输重量：', formatWeight(demand.weight) + demand.weightUnit, { strong: true }),
+    fact('报价方数：', demand.quoteNums, { strong: true }),
     fact('已报价运力：', `${formatWeight(demand.transportCapacity)}吨`),
-    fact('截至日期：', timestampToString(demand.endTime)),
-  ],
-  more: [
     fact('已确认运力：', `${formatWeight(demand.confirmTransportCapacity)}吨`),
     fact('发布日期：', timestampToString(demand.publishDate)),
-  ],
-})
+    fact('截至日期：', timestampToString(demand.endTime)),
+  )
 
-/** All that its card tells, folded or not. */
+/** All that its card tells. */
 export const cardFacts = (demand: LogisticsDemand): Fact[] => [
   fact('状态：', demand.status),
   fact('起始地：', demand.startAddress),
   fact('目的地：', demand.endAddress),
-  ...Object.values(demandFacts(demand)).flat(),
+  ...demandFacts(demand),
 ]

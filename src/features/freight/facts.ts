@@ -129,10 +129,10 @@ const waybillColours = optionList(['蓝色', '1'], ['黄色', '2'], ['蓝绿色'
 export const plateColour = (code: string | null, colours: readonly OptionItem<string>[] = waybillColours): string =>
   getLabelName(code, colours)
 
-export const vehicleFacts = (vehicle: QuoteVehicle, carTypes: CarTypes, colours?: readonly OptionItem<string>[]): Fact[] => [
-  fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours)),
-  fact('车型：', getLabelName(vehicle.carType, carTypes)),
-]
+export const colourFact = (vehicle: QuoteVehicle, colours?: readonly OptionItem<string>[]): Fact =>
+  fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours))
+
+export const truckFact = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact => fact('车型：', getLabelName(vehicle.carType, carTypes))
 
 export const driverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
   fact('司机姓名：', vehicle.driver),

@@ -79,19 +79,17 @@ export function mayQuote(demand: LogisticsDemand, companyId: number | string | n
   ]
 }
 
-/** What decides whether a carrier reads on. */
-export const marketHead = (demand: LogisticsDemand): Fact[] => [
+export const marketFacts = (demand: LogisticsDemand): Fact[] => [
   ...pair(
     fact('待供运力：', formatWeight(demand.waitWeight) + demand.weightUnit, { strong: true }),
     fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
   ),
   fact('用车时间：', secondText(demand.deliveryTime)),
-  fact('车辆要求：', demand.carRemark),
-]
-
-export const marketFacts = (demand: LogisticsDemand): Fact[] => [
-  fact('需求方：', demand.companyName),
   fact('截至日期：', timestampToString(demand.endTime)),
-  fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
-  fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
+  fact('需求方：', demand.companyName),
+  ...pair(
+    fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
+    fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
+  ),
+  fact('车辆要求：', demand.carRemark),
 ]

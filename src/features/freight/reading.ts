@@ -1,8 +1,9 @@
-// What shipper and carrier go by when they decide about a transport: all that its pages tell, folded or not. Types of vehicles
+// What shipper and carrier go by when they decide about a transport: all that its pages tell. Types of vehicles
 // count by their codes, since the table with their names may come later.
 import {
   ceilingFact,
   ceilingRateFact,
+  colourFact,
   driverFacts,
   driverPapers,
   fileFacts,
@@ -11,7 +12,6 @@ import {
   orderedGoods,
   photosOf,
   termsFacts,
-  vehicleFacts,
   vehiclePapers,
   weightFact,
 } from './facts'
@@ -52,7 +52,7 @@ export const transportCards = (transport: TransportDetail): Fact[][] => [
 export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][] =>
   (vehicles ?? []).map((vehicle) => [
     fact('车牌号：', vehicle.vehicleNo),
-    ...vehicleFacts(vehicle, []),
+    colourFact(vehicle),
     typeFact(vehicle),
     ...driverFacts(vehicle),
     ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => fact(label, '', { files: file ? [file] : [] })),

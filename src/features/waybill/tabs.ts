@@ -30,7 +30,7 @@ import { vehicleToShow } from '@/features/registry/vehicle'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, pair, plainYuan, timeText, tons, type Fact, type FactBlock, type FactSheet } from '@/util/facts'
+import { fact, pair, plainYuan, timeText, tons, type Fact, type FactCard, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
@@ -97,23 +97,28 @@ const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (g
 const pushStates = optionList(['待推送', 0], ['监控中', 1], ['已完成', 2])
 const subscribed = optionList(['是', 0], ['否', 1])
 
-function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Pick<FactBlock, 'facts' | 'more'> {
+function watchCard(task: VehicleWatchTask, carTypes: View['carTypes']): FactCard {
   const { vehicleNo, subOrderCode } = task
   const isOwn = task.companyName === readUser().companyName
   const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor, carType: task.carType ?? 0 }
   const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, vehicle))
   const seeOrder = () => openPage('pages/onLineMonitor/myOrder', { subOrderCode })
   return {
-    facts: [
-      fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
-      fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
-      fact('发起会员：', task.companyName),
-      fact('发起人：', task.creator),
-      fact('车牌颜色：', plateColour(task.vehicleColor)),
-      fact('派车任务单号：', task.quoteVehicleId),
+    head: fact('监控任务单号：', task.taskCode),
+    blocks: [
+      {
+        facts: [
+          fact('发起会员：', task.companyName),
+          fact('发起人：', task.creator),
+          fact('派车任务单号：', task.quoteVehicleId),
+          fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
+          fact('车牌颜色：', plateColour(task.vehicleColor)),
+        ],
+      },
     ],
     more: [
       fact('车型：', getLabelName(task.carType, carTypes)),
+      fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
       fact('监控发起时间：', timeText(task.createTime) || '-'),
       fact('监控账户：', task.watchCompanyName),
       fact('是否订阅车辆：', getLabelName(task.subType, subscribed)),
@@ -123,10 +128,7 @@ function watchFacts(task: VehicleWatchTask, carTypes: View['carTypes']): Pick<Fa
 }
 
 const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { carTypes }) => [
-  {
-    title: '监控信息',
-    cards: tasks.map((task) => ({ head: fact('监控任务单号：', task.taskCode), blocks: [watchFacts(task, carTypes)] })),
-  },
+  { title: '监控信息', cards: tasks.map((task) => watchCard(task, carTypes)) },
 ])
 
 const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(sheetCard) }])
