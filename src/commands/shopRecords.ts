@@ -100,8 +100,17 @@ export interface ReceiptPriceRow {
   remark: string | null
 }
 
+/** Where its owner has left the pickers of a row. */
+export interface ReceiptPricePickers {
+  breedDefaultIndex?: [number]
+  typeDefaultIndex?: [number]
+  taxDefaultIndex?: [number]
+  materialDefaultIndex?: [number]
+}
+
 /** With the labels of its codes, and whether it is ticked. */
-export interface ReceiptPriceToSave extends Omit<ReceiptPriceRow, 'id' | 'companyId' | 'deliveryType' | 'taxRate'> {
+export interface ReceiptPriceToSave
+  extends ReceiptPricePickers, Omit<ReceiptPriceRow, 'id' | 'companyId' | 'deliveryType' | 'taxRate'> {
   id?: number
   deliveryType: 0 | 1 | null
   deliveryTypeName: string
@@ -122,7 +131,15 @@ export interface TransportPriceRow {
   remark: string | null
 }
 
-export interface TransportPriceToSave extends Omit<TransportPriceRow, 'id' | 'carType'> {
+/** The region that was chosen last, for either end, and the place of the vehicle's type. */
+export interface TransportPricePickers {
+  province?: string
+  city?: string
+  area?: string
+  defaultIndex?: [number]
+}
+
+export interface TransportPriceToSave extends TransportPricePickers, Omit<TransportPriceRow, 'id' | 'carType'> {
   id?: number
   carType: number | null
   carTypeName: string

@@ -58,8 +58,8 @@ test.each<[string, Partial<CompeteFilter>, string]>([
 test('each side has its own words, and the state of a bid its own colour', () => {
   const row = { status: 3, companyName: '采购方', resourceCompanyName: '委托方', deliveryCity: '发', transportCity: '收', estimatePrice: 0 } as AuctionCompeteRow
   const read = (side: AuctionSide, ...labels: string[]) => {
-    const { facts, more } = competeFacts(side, won, row)
-    return labels.map((label) => [...facts, ...more].find((fact) => fact.label === label)).map((fact) => fact && [fact.text, fact.tone].join(' ').trim())
+    const facts = competeFacts(side, won, row)
+    return labels.map((label) => facts.find((fact) => fact.label === label)).map((fact) => fact && [fact.text, fact.tone].join(' ').trim())
   }
   expect(read(sale, '委托公司：', '拍卖公司：', '发货地：', '评估价(元)：', '出价(元)：', '竞拍订单号：', '竞价状态：')).toEqual(['委托方', '-', '发', '-', '0.00', '-', '竞价成功 plain'])
   expect(read(purchase, '委托公司：', '拍卖公司：', '收货地：', '评估价(元)：', '中标订单号：', '竞价状态：')).toEqual(['采购方', undefined, '收', undefined, '-', '竞价成功 danger'])

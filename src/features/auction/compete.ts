@@ -11,7 +11,7 @@ import {
 } from '@/commands/auction'
 import type { AuctionCompeteRow, CompeteSearch } from '@/commands/auctionHallRecords'
 import { wholeDays } from '@/util/dates'
-import { fact, timeText, weighed, type Fact } from '@/util/facts'
+import { fact, pair, timeText, weighed, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -166,56 +166,39 @@ const marked = (label: string, rows: readonly StatusRow[], status: unknown): Fac
 
 const yes = (flag: unknown): string => (flag === 1 ? '是' : '否')
 
-/** How the company stands with a dish. */
-function bidFacts(side: AuctionSide, { name }: CompeteTab, row: AuctionCompeteRow): Fact[] {
+/** How the company stands with the session, or with the dish. */
+function standing(side: AuctionSide, { name, bids }: CompeteTab, row: AuctionCompeteRow): Fact[] {
   const isSale = side.type === 0
-  const offer = fact('出价(元)：', showAmount(row.offerPrice ?? undefined), { strong: true })
+  if (name === 'five') return pair(fact('是否报名：', yes(row.isSignUp)), fact('是否竞价：', yes(row.isBidPrice)))
+  if (!bids) return [marked('报名状态：', signUpStates, row.status), fact('审批意见：', row.approvalOpinion)]
   const state = marked('竞价状态：', isSale ? saleBidStates : purchaseBidStates, row.status)
-  if (name === 'second') return [offer, fact('当前价：', showAmount(row.curPrice ?? undefined), { strong: true }), state, endOf(row)]
-  return [offer, state, fact('中标时间：', timeText(row.winTime) || '-'), fact(isSale ? '竞拍订单号：' : '中标订单号：', row.orderCode || '-')]
+  if (name === 'second') return [state]
+  return [state, fact('中标时间：', timeText(row.winTime) || '-'), fact(isSale ? '竞拍订单号：' : '中标订单号：', row.orderCode || '-')]
 }
 
-/** How it stands with a session. */
-const signUpFacts = ({ name }: CompeteTab, row: AuctionCompeteRow): Fact[] => [
-  startPriceOf(row),
-  ...(name === 'five'
-    ? [fact('规格：', row.spec), fact('是否报名：', yes(row.isSignUp)), fact('是否竞价：', yes(row.isBidPrice))]
-    : [marked('报名状态：', signUpStates, row.status)]),
-  beginOf(row),
-  endOf(row),
-]
-
-const beginOf = ({ beginTime }: AuctionCompeteRow): Fact => fact('开始时间：', timeText(beginTime) || '-')
-const endOf = ({ endTime }: AuctionCompeteRow): Fact => fact('结束时间：', timeText(endTime) || '-')
-const startPriceOf = ({ startPrice }: AuctionCompeteRow): Fact => fact('起拍价(元)：', orDash(startPrice), { strong: true })
-
-/**
- * First what decides: which goods, how much, at which price, and how it stands. `more` is the rest, on demand. Its name and
- * where the session stands are in the card's head.
- */
-export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCompeteRow): { facts: Fact[]; more: Fact[] } {
+/** First what decides: which goods, at which price, and how it stands. The session's name and state are in the card's head. */
+export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCompeteRow): Fact[] {
   const isSale = side.type === 0
-  const opinion = tab.name === 'first' ? [fact('审批意见：', row.approvalOpinion)] : []
-  const facts = [
+  const strong = { strong: true } as const
+  return [
     fact('品名：', row.breed),
-    fact('重量：', weighed(row.weight, row.weightUnit)),
-    ...(tab.bids ? bidFacts(side, tab, row) : signUpFacts(tab, row)),
-    ...(row.approvalOpinion ? opinion : []),
-  ]
-  const all = [
-    fact('场次编号：', row.auctionSessionCode),
+    fact('规格：', row.spec),
+    ...pair(
+      fact('重量：', weighed(row.weight, row.weightUnit)),
+      fact('报盘方式：', dishTypeText(row.dishType)),
+      ...(tab.bids ? [fact('出价(元)：', showAmount(row.offerPrice ?? undefined), strong)] : []),
+      ...(tab.name === 'second' ? [fact('当前价：', showAmount(row.curPrice ?? undefined), strong)] : []),
+      fact('起拍价(元)：', orDash(row.startPrice), tab.bids ? {} : strong),
+      ...(isSale ? [fact('评估价(元)：', orDash(row.estimatePrice))] : []),
+    ),
+    ...standing(side, tab, row),
+    fact('开始时间：', timeText(row.beginTime) || '-'),
+    fact('结束时间：', timeText(row.endTime) || '-'),
+    fact(side.place.label, row[side.place.name]),
     fact('委托公司：', (isSale ? row.resourceCompanyName : row.companyName) || '-'),
     ...(isSale ? [fact('拍卖公司：', row.auctionCompanyName || '-')] : []),
-    beginOf(row),
-    endOf(row),
-    fact(side.place.label, row[side.place.name]),
+    fact('场次编号：', row.auctionSessionCode),
     fact('场次类别：', getLabelName(row.isSpecify, sessionCategoryList)),
     fact(`${side.dish}号：`, row.dishCode),
-    fact('规格：', row.spec),
-    fact('报盘方式：', dishTypeText(row.dishType)),
-    ...(isSale ? [fact('评估价(元)：', orDash(row.estimatePrice))] : []),
-    { ...startPriceOf(row), strong: undefined },
-    ...opinion,
   ]
-  return { facts, more: all.filter(({ label }) => !facts.some((shown) => shown.label === label)) }
 }

@@ -22,7 +22,7 @@ import type { PlainPath } from '@/shell/stack'
 const withdraws = (what: string, send: (quote: ListedQuote) => Promise<unknown>) =>
   decides(`是否确认撤销该${what}?`, send, `${what}作废成功!`)
 
-const opensOwn = (path: PlainPath, more = {}) => opens(({ id }: ListedQuote) => [path, { id, ...more }])
+const opensOwn = (path: PlainPath, more = {}) => opens(({ id, quoteCode }: ListedQuote) => [path, { id, quoteCode, ...more }])
 
 const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: ListedQuote) =>
   !(Number(invoiceAmount) > 0 || Number(payAmount) > 0) && showSettleUpdate === 1

@@ -1,5 +1,5 @@
 // What a shop pays, a row for each kind of goods.
-import type { ReceiptPriceRow, ReceiptPriceToSave, TaxRateSet } from '@/commands/shopRecords'
+import type { ReceiptPricePickers, ReceiptPriceRow, ReceiptPriceToSave, TaxRateSet } from '@/commands/shopRecords'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText, weightUnits } from '@/features/trade/resource'
 import { tableHandPrice, tablePriceFromHand } from '@/features/trade/withholding'
@@ -26,7 +26,7 @@ const boxTexts = (row: Pick<ReceiptPriceRow, PriceField>) =>
 
 // A row as its owner changes it.
 
-export interface ReceiptPriceEntries extends Record<PriceField, string> {
+export interface ReceiptPriceEntries extends ReceiptPricePickers, Record<PriceField, string> {
   /** Not yet on a new row. */
   id?: number
   isChecked: 0 | 1
@@ -59,9 +59,9 @@ export const newReceiptPrice = (): ReceiptPriceEntries => ({
 /** Only at 1 per cent does the buyer keep taxes back. */
 const withholds = ({ taxRate }: ReceiptPriceEntries): boolean => taxRate === 1
 
-/** After a price or the tax rate has changed. */
-export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet): void {
-  const handOf = (price: string) => boxText(withholds(row) ? tableHandPrice(price, rates) : price)
+/** After a price or the tax rate has changed. Without the shop's rates, its owner names the hand price himself. */
+export function followPrices(row: ReceiptPriceEntries, rates: TaxRateSet | undefined): void {
+  const handOf = (price: string) => boxText(withholds(row) ? rates && tableHandPrice(price, rates) : price)
   row.minHomePrice = handOf(row.minPrice)
   row.maxHomePrice = handOf(row.maxPrice)
 }
@@ -74,9 +74,10 @@ export const receiptPriceToChange = (row: ReceiptPriceRow): ReceiptPriceEntries 
 })
 
 /** After one of the hand prices has changed: the other end of the range stays. */
-export function followHand(row: ReceiptPriceEntries, end: 'min' | 'max', rates: TaxRateSet): void {
+export function followHand(row: ReceiptPriceEntries, end: 'min' | 'max', rates: TaxRateSet | undefined): void {
+  if (withholds(row) && !rates) return
   const hand = row[`${end}HomePrice`]
-  row[`${end}Price`] = boxText(withholds(row) ? tablePriceFromHand(hand, rates) : hand)
+  row[`${end}Price`] = boxText(withholds(row) ? tablePriceFromHand(hand, rates!) : hand)
 }
 
 const MIXED_UP = '最大值需大于最小值'

@@ -1,6 +1,6 @@
 // What a carrier asks for a route, and the routes that it has driven.
 import type { DealRoute, DealRouteSearch } from '@/commands/freightRecords'
-import type { ShopInfo, TransportPriceRow, TransportPriceToSave } from '@/commands/shopRecords'
+import type { ShopInfo, TransportPricePickers, TransportPriceRow, TransportPriceToSave } from '@/commands/shopRecords'
 import type { AreaSelection, ChosenArea } from '@/components/areaSelection'
 import { fact, type Fact } from '@/util/facts'
 import { getLabelName, type OptionItem } from '@/util/lookup'
@@ -19,7 +19,7 @@ export function splitRegion(text: string): ChosenArea {
 
 // A row as its owner changes it.
 
-export interface TransportPriceEntries {
+export interface TransportPriceEntries extends TransportPricePickers {
   /** Not yet on a new row. */
   id?: number
   isChecked: 0 | 1

@@ -20,9 +20,7 @@ test('a shipper withdraws a waybill of his own, and finds it among those that fa
   await app.fill('运单单号：', bill.billCode!)
   await app.tap('查询')
   await app.until(() => expect(app.rows()).toEqual([expect.stringMatching(`${bill.billCode}.*已作废`)]))
-  await app.tap('点此展开数据')
   await app.sees('自建运单')
-  expect(document.querySelector('.route-lines')!.classList).not.toContain('short')
 })
 
 test('a shipper writes a waybill once the server lets him', async () => {

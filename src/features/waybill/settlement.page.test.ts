@@ -16,7 +16,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
     await app.logIn(shipper)
     await app.open(`pages/waybill/${page}`, { id })
     await app.sees(verdict)
-    vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .tile`).length
+    vouchers = document.querySelectorAll(`[data-page="pages/waybill/${page}"] .card:not(.terms-card) .tile`).length
     await app.tap(verdict)
     // One sum was agreed for all: the contract names no price a ton.
     if (verdict === '通过') {

@@ -2,7 +2,6 @@
 import { paymentSheets } from './payments'
 import { changeCard, sheetCard } from './settlements'
 import type { CommandReply } from '@/commands/reply'
-import { query_dlvy_quote_detail } from '@/commands/freight'
 import { query_sys_record_log_detail } from '@/commands/order'
 import {
   query_bill_invoice_detail,
@@ -180,12 +179,8 @@ const invoices = tells(query_bill_invoice_detail, query_quote_invoice_detail, (d
 
 const payments = tells(query_bill_pay_info_detail, query_quote_pay_info_detail, (info, _, side) => paymentSheets(info, side))
 
-/** Not every page that leads here knows the quote's number. */
-const codeOf = async ({ id, side, quoteCode }: OpenTransport): Promise<string> =>
-  quoteCode || side === 1 ? quoteCode : ((await query_dlvy_quote_detail({ id })).data?.quoteCode ?? '')
-
-const operations: Tell = async (transport) => {
-  const { data } = await told(query_sys_record_log_detail({ orderCode: await codeOf(transport) }))
+const operations: Tell = async ({ quoteCode }) => {
+  const { data } = await told(query_sys_record_log_detail({ orderCode: quoteCode }))
   return () => [{ title: '操作日志', cards: (data?.sysRecordLogList ?? []).map((entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) }]
 }
 
