@@ -1,6 +1,7 @@
 // Records as pages show them: labelled texts, each of which a long press copies.
 import { secondText } from './dates'
 import type { NumberLike } from './filters'
+import { getLabelName } from './lookup'
 import { showAmount, showWeight, toFixed } from './numbers'
 
 interface Copied {
@@ -27,6 +28,8 @@ export interface Fact extends Copied {
   open?: () => unknown
   /** How a status stands. */
   tone?: Tone
+  /** Nothing stands where there is none, not even "-". */
+  blank?: true
   /** Stands below its label in place of a text. */
   files?: readonly StoredFile[]
 }
@@ -51,6 +54,12 @@ export const pair = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, 
 export const headLine = (facts: readonly Fact[]): string => facts.map(({ label, text }) => label + text).join('  ')
 
 export const timeText = (time: NumberLike): string => (time ? secondText(time) : '')
+
+export const timeFact = (label: string, time: NumberLike): Fact => fact(label, timeText(time), { blank: true })
+
+/** What a code stands for. */
+export const codeFact = (label: string, code: unknown, list: Parameters<typeof getLabelName>[1]): Fact =>
+  fact(label, getLabelName(code, list), { blank: true })
 
 export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 

@@ -22,7 +22,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
-import { fact, pair, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { fact, pair, timeFact, timeText, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -30,7 +30,7 @@ import { showAmount } from '@/util/numbers'
 /** A long press copies nothing of it. */
 const still = (label: string, value: NumberLike, more?: Partial<Fact>): Fact => fact(label, value, { copy: '', ...more })
 
-const time = (label: string, at: NumberLike): Fact => fact(label, timeText(at), { copy: timeText(at) || '-' })
+const time = (label: string, at: NumberLike): Fact => fact(label, timeText(at), { copy: timeText(at) || '-', blank: true })
 
 const fee = (label: string, rate: NumberLike): Fact => fact(label, Number(rate) ? rateText(rate) : '-', { copy: String(rate ?? '') })
 
@@ -65,7 +65,7 @@ export function sessionFacts(side: AuctionSide, session: AuctionSession, isRevie
     ...(isSale ? [still('预展时间：', previewText(session)), still('预展地点：', session.previewAddress)] : []),
     fee('委托方服务费：', session[side.fees.entruster]),
     fee(`${side.winner}服务费：`, session[side.fees.winner]),
-    ...(isSale ? [] : [still('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
+    ...(isSale ? [] : [still('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION), { blank: true })]),
     fact('特别提醒：', session.remind),
     still('附件：', '', { files: session.sysAttachmentList }),
   ]
@@ -129,7 +129,7 @@ export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder
     step(side, bid),
     fact('备注：', bid.remark),
     fact(`${side.winner}：`, bid[side.bidderName]),
-    fact('出价时间：', timeText(bid.offerTime)),
+    timeFact('出价时间：', bid.offerTime),
     amount('出价(元)：', bid.offerPrice, { strong: true }),
     fact('中标订单号：', bid.orderCode, { open: openOrder }),
   ]
@@ -141,7 +141,7 @@ const outcome = (side: AuctionSide, isWin: number): string =>
 
 export const offerFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
   fact(`${side.bidder}：`, bid[side.bidderName]),
-  fact('出价时间：', timeText(bid.offerTime)),
+  timeFact('出价时间：', bid.offerTime),
   amount('出价单价(元)：', bid.offerPrice, { strong: true }),
   fact('是否中标：', outcome(side, bid.isWin)),
 ]

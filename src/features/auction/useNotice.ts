@@ -7,7 +7,7 @@ import { getPreviewDetail } from '@/commands/esign'
 import type { Judged } from '@/composables/reading'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
-import { fact, timeText, type Fact } from '@/util/facts'
+import { fact, timeFact, type Fact } from '@/util/facts'
 
 interface SessionNotice extends AuctionNoticeFacts {
   /** None where the platform has drawn up none. */
@@ -31,7 +31,7 @@ export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> 
   return {
     of: useRecord(id && ask),
     reads: ({ publishTime, dangerFlag, text }) => [
-      [fact('发布时间：', timeText(publishTime)), fact('是否危废品：', dangerFlag)],
+      [timeFact('发布时间：', publishTime), fact('是否危废品：', dangerFlag)],
       [...(text?.titles ?? []), ...(text?.notes ?? [])].map((note) => fact('公告：', note)),
       (text?.facts ?? []).map(({ label, text }) => fact(label, text)),
       (text?.sections ?? []).map(({ heading, text }) => fact(heading, text)),

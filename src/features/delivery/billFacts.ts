@@ -13,7 +13,7 @@ import type {
 } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { deductions, partnerFact } from '@/features/order/basics'
-import { amountOrDash, counted, countedOrDash, fact, timeText, weighed, weighedOrDash, type Fact } from '@/util/facts'
+import { amountOrDash, counted, countedOrDash, fact, timeFact, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
@@ -28,7 +28,7 @@ export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
   fact('订单编号：', bill.orderCode),
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
-  fact('申请时间：', timeText(bill.applyTime)),
+  timeFact('申请时间：', bill.applyTime),
   fact('提货方式：', bill.deliveryType ? '送到' : '自提'),
 ]
 
@@ -55,7 +55,7 @@ export const billHeadFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
   fact('提货单号：', bill.deliveryNo),
   otherParty(bill, side),
   fact('订单编号：', bill.orderCode),
-  fact('创建时间：', timeText(bill.applyTime)),
+  timeFact('创建时间：', bill.applyTime),
   fact('单据来源：', bill.orderTypeStr),
   fact('备注：', bill.remark),
 ]
@@ -92,7 +92,7 @@ export const bookedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
   fact('卖家料场：', vehicle.sellerMaterialName),
   fact('目的地：', vehicle.endAddress),
   fact('买家料场：', vehicle.buyerMaterialName),
-  fact('提货时间：', timeText(vehicle.deliveryTime)),
+  timeFact('提货时间：', vehicle.deliveryTime),
 ]
 
 // Receipts: to the seller, what he shipped
@@ -104,7 +104,7 @@ export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType):
   otherParty(receipt, side),
   fact('车牌号：', receipt.vehicleNos, { strong: true }),
   ...(side === 1
-    ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), fact('发货时间：', timeText(receipt.createTime))]
+    ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), timeFact('发货时间：', receipt.createTime)]
     : []),
 ]
 
@@ -116,7 +116,7 @@ export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean
   fact(isSellerPage ? '发货单号：' : '签收单号：', receipt.transportNo || '暂无'),
   otherParty(receipt, isSellerPage ? 1 : 0),
   fact('单据来源：', receipt.orderTypeStr),
-  fact(isSellerPage ? '发货时间：' : '签收时间：', timeText(receipt.createTime)),
+  timeFact(isSellerPage ? '发货时间：' : '签收时间：', receipt.createTime),
   fact('订单编号：', receipt.orderCode),
   fact('提货单号：', receipt.deliveryNo),
   fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile, { phone: true }),
@@ -127,8 +127,8 @@ export const arrivedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
   ...driverFacts(vehicle),
   fact('始发地：', vehicle.startAddress),
   fact('目的地：', vehicle.endAddress),
-  fact('起始运输时间：', timeText(vehicle.startTime)),
-  fact('送达时间：', timeText(vehicle.endTime)),
+  timeFact('起始运输时间：', vehicle.startTime),
+  timeFact('送达时间：', vehicle.endTime),
 ]
 
 export const shippedFacts = (line: ShippedLine): Fact[] => [

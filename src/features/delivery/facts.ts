@@ -2,7 +2,7 @@
 import type { BillHead, DeliveryApplyItem, DeliveryApplyOrder, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
-import { countedOrDash, fact, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { countedOrDash, fact, timeFact, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 
 /** The other side of the order, and how to reach it. */
@@ -16,7 +16,7 @@ export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
   return [
     name,
     fact('订单编号：', bill.orderCode),
-    fact('申请时间：', timeText(bill.applyTime)),
+    timeFact('申请时间：', bill.applyTime),
     sourceFact(bill),
     fact('提货单号：', bill.deliveryNo),
     fact('车牌号：', bill.vehicleNos, { strong: true }),

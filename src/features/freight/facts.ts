@@ -130,7 +130,7 @@ export const plateColour = (code: string | null, colours: readonly OptionItem<st
   getLabelName(code, colours)
 
 export const colourFact = (vehicle: QuoteVehicle, colours?: readonly OptionItem<string>[]): Fact =>
-  fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours))
+  fact('车牌颜色：', plateColour(vehicle.vehicleColour, colours), { blank: true })
 
 export const truckFact = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact => fact('车型：', getLabelName(vehicle.carType, carTypes))
 

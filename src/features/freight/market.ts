@@ -4,9 +4,8 @@ import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { transportTypeModeList } from '@/util/codeTables'
 import { secondText, timestampToString } from '@/util/dates'
-import { fact, pair, type Fact } from '@/util/facts'
+import { codeFact, fact, pair, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
-import { getLabelName } from '@/util/lookup'
 import { isSized } from '@/util/pcValidate'
 
 interface Region {
@@ -88,7 +87,7 @@ export const marketFacts = (demand: LogisticsDemand): Fact[] => [
   fact('截至日期：', timestampToString(demand.endTime)),
   fact('需求方：', demand.companyName),
   ...pair(
-    fact('运输方式：', getLabelName(demand.transportType, transportTypeModeList)),
+    codeFact('运输方式：', demand.transportType, transportTypeModeList),
     fact('竞价方式：', isLumpSum(demand.competeType) ? '按一口价' : '按单价'),
   ),
   fact('车辆要求：', demand.carRemark),

@@ -3,7 +3,7 @@ import { finish_mission, modify_mission, start_mission } from '@/commands/driver
 import type { MissionListType, MissionToSend, TransportMission } from '@/commands/driverRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { PlainPath } from '@/shell/stack'
-import { fact, timeText, tons, type Fact } from '@/util/facts'
+import { fact, timeFact, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
 
@@ -15,8 +15,8 @@ export const goodsFacts = (mission: TransportMission): Fact[] => [
 export const plateFacts = (mission: TransportMission): Fact[] => [fact('车牌号：', mission.vehicleNo, { strong: true })]
 
 export const deliveryFacts = (mission: TransportMission): Fact[] => [
-  fact('起始运输时间：', timeText(mission.startTime)),
-  fact('送达时间：', timeText(mission.endTime)),
+  timeFact('起始运输时间：', mission.startTime),
+  timeFact('送达时间：', mission.endTime),
   fact('发货磅单净重：', tons(mission.deliveryWeight)),
   fact('收货磅单净重：', tons(mission.transportWeight)),
   fact('收货磅单扣渣：', tons(mission.transportCinderWeight)),

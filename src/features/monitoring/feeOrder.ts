@@ -2,7 +2,7 @@
 import type { MonitorFeeOrder } from '@/commands/monitoringRecords'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
-import { fact, plainYuan, timeText } from '@/util/facts'
+import { fact, plainYuan, timeFact } from '@/util/facts'
 
 const invoiceMarks = { 0: ['未开票', 'warn'], 1: ['开票中', 'brand'] } as const
 
@@ -18,7 +18,7 @@ export function feeOrderCard(order: MonitorFeeOrder) {
       fact('关联运单：', order.buzCode || '-'),
       fact('服务类型：', order.subType === 0 ? '包车订阅' : '按单计价'),
       fact('金额：', plainYuan(order.subAmt), { strong: true }),
-      fact('下单时间：', timeText(order.createTime)),
+      timeFact('下单时间：', order.createTime),
     ],
   }
 }

@@ -4,7 +4,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { PageTarget } from '@/shell/stack'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { counted, fact, timeText, weighedOrDash, yuan, type Fact, type Tone } from '@/util/facts'
+import { codeFact, counted, fact, timeText, weighedOrDash, yuan, type Fact, type Tone } from '@/util/facts'
 import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
@@ -46,11 +46,11 @@ export function statusTone(status: OrderStatus): Tone {
 
 /** Of an order, and of all that belongs to one. */
 export const sourceFact = (record: { orderType: number } | undefined): Fact =>
-  fact('单据来源：', getLabelName(record?.orderType, sourceList))
+  codeFact('单据来源：', record?.orderType, sourceList)
 
 export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('订单编号：', order.orderCode),
-  fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-' }),
+  fact('创建时间：', timeText(order.createTime), { copy: timeText(order.createTime) || '-', blank: true }),
   sourceFact(order),
   fact('联系方式：', counterparty(order, side).phone, { phone: true }),
   fact('状态：', statusText(order.orderStatus, side), { tone: statusTone(order.orderStatus) }),

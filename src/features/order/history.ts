@@ -1,7 +1,7 @@
 // What happened to an order: its vehicles, the changes of its settlements, who did what.
 import { deductions } from './basics'
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
-import { fact, timeText, weighed, yuan, type Fact } from '@/util/facts'
+import { fact, timeFact, timeText, weighed, yuan, type Fact } from '@/util/facts'
 
 export const vehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
   fact('订单编号：', vehicle.orderCode),
@@ -56,7 +56,7 @@ export function changeFacts(settlementNo: string, item: OrderChangeItem): { labe
 
 export const operationFacts = (entry: OperationLogEntry): Fact[] => [
   fact('操作人：', entry.userName),
-  fact('操作时间：', timeText(entry.lastAccess)),
+  timeFact('操作时间：', entry.lastAccess),
   fact('操作类型：', entry.businessName),
   fact('操作结果：', entry.result),
 ]

@@ -1,5 +1,5 @@
 import type { GoodsInvoice, OrderInvoiceDetail, OrderUserType } from '@/commands/orderRecords'
-import { fact, timeText, yuan, type Fact } from '@/util/facts'
+import { fact, timeFact, yuan, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
 import { invoiceStatusOption } from '@/util/orderTables'
@@ -11,7 +11,7 @@ export const invoiceTotals = (detail: OrderInvoiceDetail | undefined): Fact[] =>
 
 export const invoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): Fact[] => [
   fact('发票号码：', invoice.invoiceNo),
-  fact(side === 1 ? '开票时间：' : '到票时间：', timeText(invoice.invoiceTime)),
+  timeFact(side === 1 ? '开票时间：' : '到票时间：', invoice.invoiceTime),
   fact('发票代码：', invoice.invoiceCode),
   fact('数量：', showWeight(invoice.invoiceNum), { copy: String(invoice.invoiceNum ?? '') }),
   fact('发票金额：', invoice.invoiceAmount, { strong: true }),

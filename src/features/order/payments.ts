@@ -1,6 +1,6 @@
 // Where an order's money stands, for the side that reads it.
 import type { OrderPaymentItem, OrderReceiveApplyDetail, OrderSource, OrderUserType } from '@/commands/orderRecords'
-import { fact, timeText, type Fact } from '@/util/facts'
+import { fact, timeFact, type Fact } from '@/util/facts'
 import { getLabelName, isEmpty, optionList } from '@/util/lookup'
 import { bigMinus, showAmount, toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
@@ -108,7 +108,7 @@ export function paymentLists(detail: OrderReceiveApplyDetail, side: OrderUserTyp
 
 export const movementFacts = (item: OrderPaymentItem): Fact[] => [
   fact('操作人：', item.creator),
-  fact('操作时间：', timeText(item.receiveTime)),
+  timeFact('操作时间：', item.receiveTime),
   fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
   fact('交易类型：', getLabelName(item.feeType, feeTypes) || '-'),
   fact('交易金额(元)：', showAmount(item.amount), { strong: true }),

@@ -2,8 +2,7 @@
 import type { AttachmentRecord } from '@/commands/records'
 import type { DriverAccount } from '@/commands/registryRecords'
 import { carTypeList } from '@/util/codeTables'
-import { fact, type Fact } from '@/util/facts'
-import { getLabelName } from '@/util/lookup'
+import { codeFact, fact, type Fact } from '@/util/facts'
 
 interface DriverPaper {
   photos: { label: string; file: AttachmentRecord | null | undefined }[]
@@ -27,7 +26,7 @@ export const driverPapers = (driver: Partial<DriverAccount>): DriverPaper[] => [
       { label: '驾驶证副页', file: driver.driverLicenseSecondPhotoAttach },
     ],
     facts: [
-      fact('准驾车型：', getLabelName(driver.prospectiveDrivingModels, carTypeList)),
+      codeFact('准驾车型：', driver.prospectiveDrivingModels, carTypeList),
       fact('驾驶证起止时间：', days(driver.driveLicenseStartTime, driver.driveLicenseEndTime)),
     ],
   },

@@ -29,8 +29,8 @@ import { vehicleToShow } from '@/features/registry/vehicle'
 import { give, openPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { timestampToString } from '@/util/dates'
-import { fact, pair, plainYuan, timeText, tons, type Fact, type FactCard, type FactSheet } from '@/util/facts'
-import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
+import { codeFact, fact, pair, plainYuan, timeText, tons, type Fact, type FactCard, type FactSheet } from '@/util/facts'
+import { optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
 /** A transport as its page was opened: by the waybill's id, or by the quote's. */
@@ -111,16 +111,16 @@ function watchCard(task: VehicleWatchTask, carTypes: View['carTypes']): FactCard
           fact('发起人：', task.creator),
           fact('派车任务单号：', task.quoteVehicleId),
           fact('车牌号：', vehicleNo, { strong: true, open: seeVehicle }),
-          fact('车牌颜色：', plateColour(task.vehicleColor)),
+          fact('车牌颜色：', plateColour(task.vehicleColor), { blank: true }),
         ],
       },
     ],
     more: [
-      fact('车型：', getLabelName(task.carType, carTypes)),
-      fact('监控状态：', getLabelName(task.pushStatus, pushStates), { tone: task.pushStatus === 1 ? 'brand' : 'plain' }),
+      codeFact('车型：', task.carType, carTypes),
+      { ...codeFact('监控状态：', task.pushStatus, pushStates), tone: task.pushStatus === 1 ? 'brand' : 'plain' },
       fact('监控发起时间：', timeText(task.createTime) || '-'),
       fact('监控账户：', task.watchCompanyName),
-      fact('是否订阅车辆：', getLabelName(task.subType, subscribed)),
+      codeFact('是否订阅车辆：', task.subType, subscribed),
       fact('关联付费订单号：', subOrderCode, isOwn && subOrderCode ? { open: seeOrder } : {}),
     ],
   }

@@ -5,14 +5,13 @@ import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { fact, pair, plainYuan, type Fact, type FactSheet } from '@/util/facts'
-import { getLabelName } from '@/util/lookup'
+import { codeFact, fact, pair, plainYuan, type Fact, type FactSheet } from '@/util/facts'
 
 export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('场次名称：', session.auctionSessionName, { strong: true }),
   ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
   fact('定向场次：', yesText(session.isSpecify)),
-  ...(side.type === 0 ? [] : [fact('竞价方式：', getLabelName(session.bidType, AUCTION_TYPE_OPTION))]),
+  ...(side.type === 0 ? [] : [codeFact('竞价方式：', session.bidType, AUCTION_TYPE_OPTION)]),
   fact('起拍报名数：', session.startAuctionEnrollNum),
 ]
 
