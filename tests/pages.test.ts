@@ -32,8 +32,8 @@ test('pages look the same after a picture was looked at', async () => {
 })
 
 test('what a card unfolds shows, also when its head is above the screen', async () => {
-  const phone = await app.phone('13800000001')
-  await open(phone, 'pages/waybill/index')
+  const phone = await app.phone('13800000004')
+  await open(phone, 'pages/carManage/index')
   const toggle = phone.getByRole('button', { name: '点此展开数据' }).nth(1)
   await toggle.evaluate((it) => it.scrollIntoView({ block: 'start' }))
   const place = () => phone.locator('.fold-toggle').nth(1).evaluate((it) => it.getBoundingClientRect().top)
