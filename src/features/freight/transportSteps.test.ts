@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { stepsOf, type ListedWaybill } from './transportSteps'
 import type { TransportFlag } from '@/commands/freightRecords'
-import { waybillSteps } from '@/features/waybill/steps'
+import { waybillSteps } from './waybillSteps'
 
 const flags: TransportFlag[] = [
   'showMountedBreach',

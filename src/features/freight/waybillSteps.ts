@@ -15,7 +15,7 @@ import {
   uploadContract,
   watchOnline,
   type ListedWaybill,
-} from '@/features/freight/transportSteps'
+} from './transportSteps'
 
 export const waybillSteps: StepTable<[ListedWaybill]> = [
   ['发起违约', both(may('showMountedBreach'), at(...contracted, 'inBreach')), declareBreach],

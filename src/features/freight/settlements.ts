@@ -2,7 +2,7 @@
 import { colourName, leavesContract, settleTotals } from './freightLine'
 import type { FreightTerms } from '@/commands/freightRecords'
 import type { WaybillSettlement, WaybillSettlementChange, WaybillSettlementItem } from '@/commands/waybillRecords'
-import { isLumpSum, plateColour } from '@/features/freight/facts'
+import { isLumpSum, plateColour } from './facts'
 import { fact, pair, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'

@@ -1,6 +1,6 @@
 // Where the freight's money stands, for the side that reads it.
 import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
-import type { FreightSide } from '@/features/freight/tables'
+import type { FreightSide } from './tables'
 import { feeTypes, moveTypes } from '@/features/order/payments'
 import { fact, pair, plainYuan, timeText, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'

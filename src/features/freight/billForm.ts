@@ -2,7 +2,7 @@
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { BillToSave } from '@/commands/waybillRecords'
 import type { Uploads } from '@/composables/useUploads'
-import { figureFault, newTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from '@/features/freight/termsForm'
+import { figureFault, newTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
 import { biddingModeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { bigMultipy, toFixed } from '@/util/numbers'
