@@ -1,7 +1,7 @@
 // Transports, from a demand on the market or a waybill that its shipper writes himself, as their sides go on with them in the app.
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOf } from '../../src/features/freight/transportSteps'
-import { waybillRoad, waybillSteps } from '../../src/features/freight/steps'
+import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
 import { TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { CARRIER, demands, newVehicle, settledFreight, SHIPPER, transports, type FreightSide, type Transport } from '../freight'
