@@ -5,9 +5,7 @@ import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
-import { companyCards } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
-import { fact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
@@ -83,12 +81,6 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
     record,
   }
 }
-
-/** What the bank holds, as it is read before it is changed: where a code has its name from a list, the code stands for it. */
-export const accountCards = (stored: CompanyBankAccount, kind: AccountKind): Fact[][] => [
-  ...companyCards(stored, kind, {}).flatMap(({ blocks }) => blocks),
-  [fact('经营组织形式：', stored.jyzuzhxs), fact('行业类别：', stored.tradetype), fact('所属行业：', stored.industrycode)],
-]
 
 /** What its licence says of a company, or nothing once the photo is taken away. */
 export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>): Partial<AccountForm> {
