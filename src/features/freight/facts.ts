@@ -99,8 +99,10 @@ const unitPriceFacts = ({ quotePrice }: LogisticsQuoteItem, competeType: Compete
 export const orderedGoods = (item: LogisticsQuoteItem, competeType: CompeteType, carTypes: CarTypes): Fact[] => [
   ...goodsNames(item),
   carTypeFact(item, carTypes),
-  ...pair(weightFact(item), ceilingFact(item, competeType)),
-  ...pair(fact('可供运力：', tons(item.transportCapacity)), ...unitPriceFacts(item, competeType)),
+  weightFact(item),
+  ceilingFact(item, competeType),
+  fact('可供运力：', tons(item.transportCapacity)),
+  ...unitPriceFacts(item, competeType),
   fact('运输金额：', plainYuan(item.quoteAmount), { strong: true }),
 ]
 
