@@ -1,9 +1,10 @@
 // What was applied for on an order's pick-up bills, and what was shipped or signed for.
 import { deductions } from './basics'
 import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
-import { amountOrDash, counted, fact, weighed, type Fact } from '@/util/facts'
+import { amountOrDash, counted, fact, weighed, type Fact, type Tone } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { getPickUpStatusList } from '@/util/orderTables'
+import { BILL, type BillStatus } from '@/util/statuses'
 
 const verb = (side: OrderUserType) => (side === 1 ? '发货' : '签收')
 
@@ -14,6 +15,8 @@ export const deliveryTotals = (detail: OrderDeliveryDetail | undefined, side: Or
 
 export const deliveryStatusText = ({ deliveryStatus }: OrderDelivery, side: OrderUserType): string =>
   getPickUpStatusList(side).find(({ value }) => value === deliveryStatus)?.label ?? ''
+
+export const deliveryTone = (status: BillStatus): Tone => (status === BILL.void ? 'plain' : status === BILL.signed ? 'good' : 'brand')
 
 const uncopied = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, copy: '' }))
 

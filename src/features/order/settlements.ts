@@ -34,9 +34,9 @@ export const settlementTotals = (detail: Pick<OrderSettlementDetail, 'orderSettl
 ]
 
 /** Only an open or a void sheet is marked. */
-export function sheetMark({ status }: SettlementSheet): { text: string; tone: 'warn' | 'danger' } | undefined {
+export function sheetMark({ status }: SettlementSheet): { text: string; tone: 'warn' | 'plain' } | undefined {
   if (status === 0) return { text: '待确认', tone: 'warn' }
-  if (status === 2) return { text: '已作废', tone: 'danger' }
+  if (status === 2) return { text: '已作废', tone: 'plain' }
 }
 
 export function settlementFacts(item: SettlementItem, withholds: boolean): Fact[] {

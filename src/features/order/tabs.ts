@@ -1,5 +1,5 @@
 // The tabs of an order that only tell: what they ask, and the cards that they show.
-import { deliveryFacts, deliveryStatusText, deliveryTotals } from './deliveries'
+import { deliveryFacts, deliveryStatusText, deliveryTone, deliveryTotals } from './deliveries'
 import { changeFacts, changeMark, operationFacts, vehicleFacts } from './history'
 import { settlementFacts, settlementTotals, sheetMark, withholdsTax } from './settlements'
 import {
@@ -12,7 +12,7 @@ import {
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { told } from '@/composables/useRecord'
 import { fact, type FactCard, type FactSheet } from '@/util/facts'
-import { BILL, type OrderStatus } from '@/util/statuses'
+import type { OrderStatus } from '@/util/statuses'
 
 /** What the order's page tells each of its tabs. */
 export interface OrderTabProps {
@@ -36,7 +36,7 @@ const deliveries: Tell = async ({ orderId, side }) => {
     totals: deliveryTotals(data ?? undefined, side),
     cards: each(data?.orderDeliveryList, (bill) => ({
       head: fact('提货单号：', bill.deliveryNo),
-      mark: { text: deliveryStatusText(bill, side), tone: bill.deliveryStatus === BILL.void ? 'plain' : 'brand' },
+      mark: { text: deliveryStatusText(bill, side), tone: deliveryTone(bill.deliveryStatus) },
       blocks: bill.orderDeliveryItemList.map((item) => ({ facts: deliveryFacts(item, side) })),
     })),
   }
