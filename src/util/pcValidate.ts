@@ -12,6 +12,30 @@ const filledLike =
   (value) =>
     !value || matches(pattern, value) ? '' : message
 
+/** The message under a figure that is typed with too many digits before the point, or after it. */
+export const sizeFault =
+  (name: string, digits: number, decimals = 2): RuleValidator =>
+  (figure) =>
+    isSized(figure, digits, decimals) ? '' : `${name}请保留${digits}位正整数,${decimals}位小数`
+
+/** The same, or that it is zero, however that is written. */
+export const figureFault =
+  (name: string, digits: number, decimals = 2): RuleValidator =>
+  (figure) =>
+    sizeFault(name, digits, decimals)(figure) || (figure !== '' && Number(figure) === 0 ? `${name}不能为0` : '')
+
+/** Where 0.00 is meant, and only a lone 0 a slip. Its size may be told of it under a shorter name. */
+export const looseFigureFault =
+  (name: string, digits: number, decimals = 2, shortName = name): RuleValidator =>
+  (figure) =>
+    figure === '0' ? `${name}不能为0` : sizeFault(shortName, digits, decimals)(figure)
+
+/** `none` is said where nothing has been typed. */
+export const required =
+  (none: string, fault: RuleValidator) =>
+  (text: string): string =>
+    text ? fault(text) : none
+
 /** An identity number; its year begins as told. */
 const identity = (century: string) =>
   new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)
@@ -35,8 +59,7 @@ const priceFormat = filledLike(/^\d{0,13}(\.\d{1,2})?$/, '金额请保留13位�
 
 export const isPrice: RuleValidator = (value) => priceFormat(value) || amountAboveZero(value)
 
-export const isUnitPrice: RuleValidator = (value) =>
-  isSized(value, 6) ? amountAboveZero(value) : '金额请保留6位正整数,2位小数'
+export const isUnitPrice = figureFault('金额', 6)
 
 /** Refuses a zero that was typed; the number 0 is a field that nobody has filled yet. */
 export const isZero: RuleValidator = (value) => (value && Number(value) === 0 ? '不能为0' : '')
@@ -47,7 +70,9 @@ export const validZero: RuleValidator = (value) =>
 export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === '0' ? '重量不能为0' : '')
 
 /** As weighbridge tickets have it. */
-export const isTicketWeight = filledLike(/^\d{0,7}(\.\d{1,4})?$/, '重量请保留7位正整数,4位小数')
+export const isTicketWeight = sizeFault('重量', 7, 4)
+
+export const weightFault = looseFigureFault('重量', 6, 4)
 
 const characterKinds = [/\d/, /[A-Z]/, /[a-z]/, /[^\dA-Za-z]/]
 
@@ -63,8 +88,6 @@ export const validatePassword = (password: string): boolean =>
 /** A number with so many digits before the point at the most, and after it. */
 export const isSized = (value: NumberLike, digits: number, decimals = 2): boolean =>
   matches(new RegExp(`^\\d{0,${digits}}(\\.\\d{1,${decimals}})?$`), value)
-/** A weight. */
-export const isQuantity = (value: NumberLike): boolean => isSized(value, 6, 4)
 export const isMobile = (value: NumberLike): boolean => matches(/^(\+86|0086)?1[3-9]\d{9}$/, value)
 /** Numbers that codes are sent to: some test lines begin with 11. */
 export const takesCodes = (value: NumberLike): boolean => matches(/^1[13-9]\d{9}$/, value)

@@ -5,7 +5,7 @@ import { leftOf } from '@/features/trade/left'
 import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
 import { bigAdd, bigMultipy } from '@/util/numbers'
-import { isQuantity } from '@/util/pcValidate'
+import { isSized } from '@/util/pcValidate'
 
 export type Entry = 'weight' | 'num'
 
@@ -64,7 +64,7 @@ const faults: Record<Entry, (line: CartLine) => string> = {
       [!saleWeight, '重量不能为空!'],
       [weight === 0, '重量不能为0'],
       [weight > left, `最大重量不能超过${left}`],
-      [!isQuantity(saleWeight), '重量请保留6位正整数,4位小数'],
+      [!isSized(saleWeight, 6, 4), '重量请保留6位正整数,4位小数'],
       [isLimited && weight < Number(min), `最大重量不能小于${min}`],
       [isLimited && Number(max) > 0 && weight > Number(max), `最大重量不能大于${max}`],
     ])

@@ -1,9 +1,8 @@
 // What a line of a receipt must hold before it can be sent.
 import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { firstFailure } from '@/composables/useSubmit'
 import { sourceEnum } from '@/util/orderTables'
-import { isNum, isQuantity, isSized, isZero, isZeroWeight } from '@/util/pcValidate'
+import { figureFault, isNum, isZero, required, weightFault } from '@/util/pcValidate'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
 export function isUnpriced(
@@ -18,14 +17,9 @@ export function isUnpriced(
 export const noFiles = '附件信息不能为空'
 
 /** The message under a weight; without one for none, it may stay empty. */
-export const scaleFault = (text: string, none = ''): string =>
-  (text ? '' : none) || (isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数')
+export const scaleFault = (text: string, none = ''): string => required(none, weightFault)(text)
 
-export const priceFault = (text: string): string =>
-  firstFailure([
-    [!isSized(text, 5), '单价请保留5位正整数,2位小数'],
-    [text !== '' && Number(text) === 0, '单价不能为0'],
-  ])
+export const priceFault = figureFault('单价', 5)
 
 /** Of what a vehicle is to carry: it may be left open. */
 export const loadFault = (text: string): string => (text && Number(text) < 1 ? '数量不能为0' : '')

@@ -2,10 +2,11 @@
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { BillToSave } from '@/commands/waybillRecords'
 import type { Uploads } from '@/composables/useUploads'
-import { figureFault, newTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
+import { newTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
 import { biddingModeList } from '@/util/codeTables'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { bigMultipy, toFixed } from '@/util/numbers'
+import { looseFigureFault } from '@/util/pcValidate'
 
 interface GoodsEntries {
   breed: string
@@ -70,6 +71,6 @@ export const billRules = {
   spec: [needed('请输入规格')],
   weight: [needed('请输入运输重量'), { validator: loadWeightFault, trigger: typing }],
   transportCapacity: [needed('请输入可供运力'), { validator: loadWeightFault, trigger: typing }],
-  quotePrice: [needed('请输入运输单价'), { validator: figureFault('运输单价', 3), trigger: typing }],
-  quoteAmount: [needed('请输入金额'), { validator: figureFault('金额', 7), trigger: typing }],
+  quotePrice: [needed('请输入运输单价'), { validator: looseFigureFault('运输单价', 3), trigger: typing }],
+  quoteAmount: [needed('请输入金额'), { validator: looseFigureFault('金额', 7), trigger: typing }],
 }

@@ -1,7 +1,7 @@
 // A demand for transport as the shipper writes it.
 import { LOGISTICS_BUSINESS_TYPE_OPTIONS } from './tables'
 import { isDirected, isLumpSum } from './facts'
-import { figureFault, newTerms, readTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
+import { newTerms, readTerms, storedPhotos, toTerms, typing, loadWeightFault, type TermsEntries } from './termsForm'
 import type { DemandDetail, DemandSpecifyCompany, DemandToSave } from '@/commands/freightRecords'
 import type { Uploads } from '@/composables/useUploads'
 import type { Check } from '@/composables/useSubmit'
@@ -9,6 +9,7 @@ import { competeTypeList } from '@/util/codeTables'
 import { dayOf } from '@/util/dates'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { bigMultipy, toFixed } from '@/util/numbers'
+import { looseFigureFault } from '@/util/pcValidate'
 
 /** 0: only the carriers that it names may quote. */
 export const directedOptions = optionList(['是', 0], ['否', 1])
@@ -108,7 +109,7 @@ export const dayChecks = ({ publishDate, endTime }: DemandEntries): Check[] => [
 export const isPriceUnusual = ({ terms, goods }: DemandEntries): boolean =>
   isLumpSum(terms.competeType) && Number(goods.price) > bigMultipy(goods.weight, 1000)
 
-const priceFault = (price: string, competeType: number | null): string => figureFault('拦标价', isLumpSum(competeType) ? 7 : 3)(price)
+const priceFault = (price: string, competeType: number | null): string => looseFigureFault('拦标价', isLumpSum(competeType) ? 7 : 3)(price)
 
 const rateFault = (rate: string): string => (/^([1-9]?\d|100)?$/.test(rate) ? '' : '拦标价上限请保留0-100的数')
 

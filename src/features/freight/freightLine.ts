@@ -7,7 +7,7 @@ import { fact, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
-import { isSized } from '@/util/pcValidate'
+import { figureFault, isSized, required } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
 
@@ -136,26 +136,13 @@ export function toSettlementLine(line: FreightLine, keyId: string, isChange: boo
 
 // What stands in the way of it
 
-const isZero = (value: string) => Number(value) === 0
-const misread = (value: string) => (/^0[^.]/.test(value) ? '请输入正确的数字格式' : '')
+const readable = (fault: (text: string) => string) => (figure: string | number) =>
+  fault(String(figure)) || (/^0[^.]/.test(String(figure)) ? '请输入正确的数字格式' : '')
 
-export function priceFault(figure: string | number): string {
-  const price = String(figure)
-  if (!price) return '请输入运输单价'
-  if (!isSized(price, 3)) return '单价请保留3位正整数,2位小数'
-  return isZero(price) ? '单价不能为0' : misread(price)
-}
-
-export function freightWeightFault(figure: string | number): string {
-  const weight = String(figure)
-  if (!weight) return '请输入运输重量 '
-  if (!isSized(weight, 6, 4)) return '重量请保留6位正整数,4位小数'
-  return isZero(weight) ? '重量不能为0' : misread(weight)
-}
-
-export function amountFault(amount: string): string {
-  if (!amount) return '请输入金额'
-  return isSized(amount, 7) && !isZero(amount) ? '' : '金额请保留7位正整数,2位小数'
-}
+export const priceFault = readable(required('请输入运输单价', figureFault('单价', 3)))
+export const freightWeightFault = readable(required('请输入运输重量 ', figureFault('重量', 6, 4)))
+export const amountFault = required('请输入金额', (amount) =>
+  isSized(amount, 7) && Number(amount) !== 0 ? '' : '金额请保留7位正整数,2位小数',
+)
 
 export const depositFault = (deposit: string): string => (isSized(deposit, 5) ? '' : '押车费请保留5位正整数,2位小数或0')

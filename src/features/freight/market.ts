@@ -6,7 +6,7 @@ import { transportTypeModeList } from '@/util/codeTables'
 import { secondText, timestampToString } from '@/util/dates'
 import { codeFact, fact, pair, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
-import { isSized } from '@/util/pcValidate'
+import { sizeFault } from '@/util/pcValidate'
 
 interface Region {
   province?: string
@@ -59,15 +59,11 @@ export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): Marke
 /** A bound of 0 is none. */
 const isTurned = (from: string, to: string): boolean => Number(from) !== 0 && Number(to) !== 0 && Number(from) > Number(to)
 
-export function weightsFault(from: string, to: string): string {
-  if (![from, to].every((bound) => isSized(bound, 5, 4))) return '请保留5位正整数,4位小数'
-  return isTurned(from, to) ? '区间设置不合理,请重新输入' : ''
-}
+const rangeFault = (size: ReturnType<typeof sizeFault>, turned: string) => (from: string, to: string) =>
+  size(from) || size(to) || (isTurned(from, to) ? turned : '')
 
-export function pricesFault(from: string, to: string): string {
-  if (![from, to].every((bound) => isSized(bound, 7))) return '请保留7位正整数,2位小数'
-  return isTurned(from, to) ? '区间设置不合理，请重新输入' : ''
-}
+export const weightsFault = rangeFault(sizeFault('', 5, 4), '区间设置不合理,请重新输入')
+export const pricesFault = rangeFault(sizeFault('', 7), '区间设置不合理，请重新输入')
 
 /** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
 export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {

@@ -1,8 +1,9 @@
 // What a carrier asks for moving a demand's goods.
 import { isLumpSum, type CompeteType } from './facts'
-import { figureFault, typing } from './termsForm'
+import { typing } from './termsForm'
 import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
 import { bigAdd, bigMultipy, toFixed } from '@/util/numbers'
+import { looseFigureFault } from '@/util/pcValidate'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
 export interface QuoteLine {
@@ -37,10 +38,10 @@ export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'm
 const capFault = (value: string, item: FreightItem): string =>
   Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
 
-const unitPriceFault = figureFault('运输单价', 3, 2, '单价')
-const sumFault = figureFault('金额', 7)
+const unitPriceFault = looseFigureFault('运输单价', 3, 2, '单价')
+const sumFault = looseFigureFault('金额', 7)
 
-export const capacityFault = figureFault('可供运力', 5, 4, '重量')
+export const capacityFault = looseFigureFault('可供运力', 5, 4, '重量')
 export const quotePriceFault = (price: string, item: FreightItem): string => unitPriceFault(price) || capFault(price, item)
 export const quoteAmountFault = (amount: string, item: FreightItem): string => sumFault(amount) || capFault(amount, item)
 

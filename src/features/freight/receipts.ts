@@ -6,7 +6,7 @@ import { missionEntries, slagFault, TURNED_AWAY, weightLabels, type MissionEntri
 import { timestampToString } from '@/util/dates'
 import { fact, tons, type Fact } from '@/util/facts'
 import { patch } from '@/util/fields'
-import { isSized } from '@/util/pcValidate'
+import { sizeFault } from '@/util/pcValidate'
 
 const MISSING = '未上传'
 
@@ -39,8 +39,8 @@ export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver,
 /** Whatever is not known yet may be empty; a zero with decimals is meant. Slag may be none. */
 export function ticketWeightFault(row: Pick<ReceiptRow, WeightField>, field: WeightField): string {
   const text = row[field]
-  if (text && !isSized(text, 7, 4)) return '请保留7位正整数,4位小数'
-  if (field === 'transportCinderWeight') return slagFault(row)
+  const size = sizeFault('', 7, 4)(text)
+  if (size || field === 'transportCinderWeight') return size || slagFault(row)
   return text === '0' ? `${weightLabels[field].slice(0, -1)}不能为0${TURNED_AWAY}` : ''
 }
 

@@ -8,7 +8,7 @@ import { transportTypeModeList } from '@/util/codeTables'
 import { patch } from '@/util/fields'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
-import { isMobilePhone, isSized } from '@/util/pcValidate'
+import { isMobilePhone, looseFigureFault } from '@/util/pcValidate'
 
 /** One end of the way. The region is there once the address came from a yard or from the map. */
 export interface PlaceEntries {
@@ -138,15 +138,7 @@ export function toTerms(terms: TermsEntries, attachments: Uploads, competeTypes:
 const numFault = (num: string): string =>
   Number(num) === 0 || /^[1-9]\d{0,3}$/.test(num) ? '' : '用车数量请输入最小1位,最大4位的正整数'
 
-/** What is wrong with a figure. Its size may be told of it under a shorter name. */
-export const figureFault =
-  (name: string, digits: number, decimals = 2, shortName = name) =>
-  (figure: string): string => {
-    if (figure === '0') return `${name}不能为0`
-    return isSized(figure, digits, decimals) ? '' : `${shortName}请保留${digits}位正整数,${decimals}位小数`
-  }
-
-export const loadWeightFault = figureFault('运输重量', 5, 4, '重量')
+export const loadWeightFault = looseFigureFault('运输重量', 5, 4, '重量')
 
 export const typing = ['onChange' as const, 'onBlur' as const]
 
@@ -159,5 +151,5 @@ export const termsRules = {
   deliveryPhone: [needed('发货请输入联系方式', 'onBlur'), { validator: isMobilePhone }],
   receivePerson: [needed('请输入收货联系人')],
   receivePhone: [needed('收货请输入联系方式', 'onBlur'), { validator: isMobilePhone }],
-  amount: [{ validator: figureFault('货物价值', 8), trigger: typing }],
+  amount: [{ validator: looseFigureFault('货物价值', 8), trigger: typing }],
 }

@@ -5,7 +5,7 @@ import type { PaymentFlowResult } from '@/commands/paymentRecords'
 import { amountFault } from '@/features/payment/money'
 import { pageKey } from '@/shell/stack'
 import type { NumberLike } from '@/util/filters'
-import { isSized } from '@/util/pcValidate'
+import { figureFault, required } from '@/util/pcValidate'
 
 /** What the bank says of a transfer, for the page that tells it. */
 export const transferResult = pageKey<Partial<PaymentFlowResult>>('transferResult')
@@ -31,9 +31,5 @@ export function withdrawalFault(text: string, { bank, usable }: Pick<ReturnType<
 export const sweepFault = (text: string, usable: NumberLike): string =>
   amountFault(text, Number(usable ?? 0), '资金归集金额不能大于可用余额', '资金归集金额')
 
-export function transferFault(text: string, usable: NumberLike): string {
-  if (!text) return '请输入金额'
-  if (!isSized(text, 13)) return '结转金额请保留13位正整数,2位小数'
-  if (Number(text) === 0) return '结转金额不能为0'
-  return Number(text) > Number(usable ?? Infinity) ? '结转金额超出账户可用余额' : ''
-}
+export const transferFault = (text: string, usable: NumberLike): string =>
+  required('请输入金额', figureFault('结转金额', 13))(text) || (Number(text) > Number(usable ?? Infinity) ? '结转金额超出账户可用余额' : '')

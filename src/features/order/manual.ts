@@ -4,7 +4,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/commands/orderRecords'
 import { optionList } from '@/util/lookup'
 import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
-import { isNum, isPrice, isQuantity, isUnitPrice, isZeroWeight } from '@/util/pcValidate'
+import { isNum, isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
 
 /** As fractions. */
 export const manualTaxRates = optionList(['1%', 0.01], ['3%', 0.03], ['13%', 0.13])
@@ -65,12 +65,9 @@ export function linkedFields(left: keyof Linked, row: Linked): Partial<Linked> {
 /** The message under a field; empty when its value is accepted. */
 export const rowRules = {
   num: (text: string) => isNum(text) || (text && Number(text) < 1 ? '数量不能为0' : ''),
-  weight(text: string) {
-    if (!text) return '请输入重量'
-    return isQuantity(text) ? isZeroWeight(text) : '重量请保留6位正整数,4位小数'
-  },
-  price: (text: string) => (text ? isUnitPrice(text) : '请输入单价'),
-  amount: (text: string) => (text ? isPrice(text) : '请输入金额'),
+  weight: required('请输入重量', weightFault),
+  price: required('请输入单价', isUnitPrice),
+  amount: required('请输入金额', isPrice),
 }
 
 const sum = (rows: readonly ManualOrderItem[], field: 'num' | 'weight' | 'amount'): number =>

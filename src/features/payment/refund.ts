@@ -3,9 +3,9 @@ import { get_order_refund_pay_info } from '@/commands/payment'
 import type { RefundPayInfo } from '@/commands/paymentRecords'
 import { useRecord } from '@/composables/useRecord'
 import { pageQuery, pageTitle } from '@/shell/page'
-import { isPrice } from '@/util/pcValidate'
+import { isPrice, required } from '@/util/pcValidate'
 
-export const refundFault = (text: string): string => (text ? isPrice(text) : '请输入退款金额')
+export const refundFault = required('请输入退款金额', isPrice)
 
 /** The order that the page was opened for. */
 export function useRefund(took?: (info: RefundPayInfo) => void) {

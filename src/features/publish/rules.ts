@@ -4,7 +4,7 @@ import type { PublishRow } from './row'
 import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceType } from '@/commands/marketRecords'
 import { UNLIMITED } from '@/features/trade/resource'
-import { isQuantity, isUnitPrice, validZero } from '@/util/pcValidate'
+import { isUnitPrice, required, sizeFault, validZero } from '@/util/pcValidate'
 
 /** When a rule speaks, besides on saving. What is wrong while typing is still wrong when the field is left. */
 const typing = ['onChange' as const, 'onBlur' as const]
@@ -18,7 +18,7 @@ export function rowRules(type: ResourceType, row: PublishRow, set: { startTime: 
   const isListing = type === RESOURCE_TYPE.listing
   const words = publishWords[type]
 
-  const weightForm = (text: string) => (isQuantity(text) ? '' : words.weightForm)
+  const weightForm = sizeFault(isListing ? '重量' : '', 6, 4)
 
   function minFault({ minTradeWeight: min, maxTradeWeight: max, weight, weightUnit }: PublishRow): string {
     if (weightUnit === UNLIMITED) return ''
@@ -40,10 +40,10 @@ export function rowRules(type: ResourceType, row: PublishRow, set: { startTime: 
       rule(isListing ? typing : leaving, () => (row.numUnit === UNLIMITED ? '' : validZero(row.num))),
     ],
     weight: [
-      rule(isListing ? leaving : typing, () => (row.weight ? weightForm(row.weight) : '请输入重量')),
+      rule(isListing ? leaving : typing, () => required('请输入重量', weightForm)(row.weight)),
       rule(leaving, () => (row.weightUnit === UNLIMITED ? '' : validZero(row.weight))),
     ],
-    price: [rule(typing, () => (row.price ? isUnitPrice(row.price) : '请输入单价'))],
+    price: [rule(typing, () => required('请输入单价', isUnitPrice)(row.price))],
     minTradeWeight: [
       rule(leaving, () => (row.minTradeWeight ? weightForm(row.minTradeWeight) || minFault(row) : '请输入最少交易量')),
     ],

@@ -23,8 +23,6 @@ export const publishWords = {
     publish: ['批量上架', '是否确认上架？', '上架成功'],
     again: ['重新上架', '批量重新上架', '是否批量重新上架？'],
     withdraw: ['下架', '是否下架对应资源？', '下架成功'],
-    /** A weight with too many digits. */
-    weightForm: '重量请保留6位正整数,4位小数',
   },
   [RESOURCE_TYPE.demand]: {
     own: buyer,
@@ -46,6 +44,5 @@ export const publishWords = {
     publish: ['批量发布', '是否确认发布？', '发布成功'],
     again: ['重新发布', '批量重新发布', '是否批量重新发布？'],
     withdraw: ['取消求购', '是否取消发布对应资源？', '取消成功'],
-    weightForm: '请保留6位正整数,4位小数',
   },
 } as const

@@ -5,7 +5,7 @@ import type { AreaSelection, ChosenArea } from '@/components/areaSelection'
 import { fact, type Fact } from '@/util/facts'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
-import { isSized } from '@/util/pcValidate'
+import { figureFault, required } from '@/util/pcValidate'
 
 // Regions read "江苏省-苏州市-吴江区".
 
@@ -46,11 +46,7 @@ export const transportPriceToChange = (row: TransportPriceRow): TransportPriceEn
   remark: row.remark ?? '',
 })
 
-export function transportPriceFault(price: string): string {
-  if (!price) return '请输入运输单价'
-  if (!isSized(price, 3)) return '运输单价请保留3位正整数,2位小数'
-  return Number(price) === 0 ? '运输单价不能为0' : ''
-}
+export const transportPriceFault = required('请输入运输单价', figureFault('运输单价', 3))
 
 type VehicleTypes = readonly OptionItem<number>[]
 

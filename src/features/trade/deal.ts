@@ -4,7 +4,7 @@ import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
-import { isQuantity } from '@/util/pcValidate'
+import { figureFault, isNum, required } from '@/util/pcValidate'
 
 export const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
 export const buyer = { yard: 'buyerMaterialName', place: 'transportCity', yardLabel: '买家料场', placeLabel: '收货地' } as const
@@ -70,12 +70,7 @@ export const newEntries = (kind: DealKind, record: ResourceRecord): DealEntries 
 export const needsYard = (kind: DealKind, { deliveryType }: ResourceRecord): boolean => kind === 'purchase' || deliveryType === 0
 
 /** The message under any weight that a form asks for. */
-export const typedWeightFault = (text: string, none = '请输入重量'): string =>
-  firstFailure([
-    [!text, none],
-    [!isQuantity(text), '重量请保留6位正整数,4位小数'],
-    [Number(text) === 0, '重量不能为0'],
-  ])
+export const typedWeightFault = (text: string, none = '请输入重量'): string => required(none, figureFault('重量', 6, 4))(text)
 
 /** The message under the weight; empty when it can be traded. A form says in its own words that there is none. A limit of 0 is none. */
 export function tradedWeightFault(text: string, record: ResourceRecord, none = '请输入重量'): string {
@@ -95,10 +90,7 @@ export function tradedWeightFault(text: string, record: ResourceRecord, none = '
 export function numFault(text: string, record: ResourceRecord): string {
   const isLimited = record.num !== null && record.numUnit !== UNLIMITED
   const left = leftOf(record).num
-  return firstFailure([
-    [!/^\d{0,6}$/.test(text), '最多为6位正整数'],
-    [isLimited && Number(text) > left, `最大数量不能超过${left}`],
-  ])
+  return isNum(text) || (isLimited && Number(text) > left ? `最大数量不能超过${left}` : '')
 }
 
 export const dealAmount = (weight: string, { price }: ResourceRecord): number => bigMultipy(weight, price, 2)

@@ -1,7 +1,6 @@
 // What is taken off a line's money for material that is too long, too thin, sealed, or bad otherwise.
 import type { Forfeits } from '@/commands/orderRecords'
-import { firstFailure } from '@/composables/useSubmit'
-import { isSized } from '@/util/pcValidate'
+import { figureFault } from '@/util/pcValidate'
 
 export const forfeitFields = ['oveForfeit', 'thiForfeit', 'obtForfeit', 'othForfeit'] as const satisfies (keyof Forfeits)[]
 
@@ -13,8 +12,4 @@ export const forfeitLabels: Record<keyof Forfeits, string> = {
 }
 
 /** The message under a typed amount; there may be none. */
-export const forfeitFault = (text: string): string =>
-  firstFailure([
-    [!isSized(text, 13), '扣罚金额请保留13位正整数,2位小数'],
-    [text !== '' && Number(text) === 0, '扣罚金额不能为0'],
-  ])
+export const forfeitFault = figureFault('扣罚金额', 13)

@@ -3,7 +3,7 @@ import type { DishRow, SessionForm } from './session'
 import type { AuctionSide } from '../sides'
 import type { Check } from '@/composables/useSubmit'
 import { DAY } from '@/util/dates'
-import { isPrice, isQuantity, isUnitPrice, isZeroWeight } from '@/util/pcValidate'
+import { isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
 
 export function previewFault(preview: SessionForm['preview']): string {
   if (!preview) return '请选择预展时间'
@@ -25,11 +25,6 @@ export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
   const isSale = side.type === 0
   const given = (value: unknown, text: string) => (value === '' ? text : '')
 
-  function dishWeightFault(): string {
-    if (!dish.weight) return dish.dishType === 0 ? '请输入重量' : ''
-    return isQuantity(dish.weight) ? isZeroWeight(dish.weight) : '重量请保留6位正整数,4位小数'
-  }
-
   return {
     breed: given(dish.breed, '请选择品名'),
     spec: given(dish.spec, '请输入规格'),
@@ -37,12 +32,12 @@ export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
     dangerFlag: isSale ? given(dish.dangerFlag, '请选择是否是危废品') : '',
     yard: dish.yard.length > 15 ? '最多输入15位' : given(dish.yard, isSale ? '请选择卖家料场' : '请选择买家料场'),
     place: given(dish.place, isSale ? '请选择发货地' : '请选择收货地'),
-    weight: dishWeightFault(),
+    weight: required(dish.dishType === 0 ? '请输入重量' : '', weightFault)(dish.weight),
     deliveryType: given(dish.deliveryType, '请选择提货方式'),
     deliveryDeadlineNote: given(dish.deliveryDeadlineNote, '请输入交货期限'),
     estimatePrice: isSale ? isPrice(dish.estimatePrice) : '',
     ownership: isSale && !dish.ownership.files.length ? '请上传所有权证明材料' : '',
-    startPrice: dish.startPrice ? isPrice(dish.startPrice) : '请输入起拍价',
+    startPrice: required('请输入起拍价', isPrice)(dish.startPrice),
     priceRange: dish.priceRange || isSealed ? isUnitPrice(dish.priceRange) : `请输入${side.step}`,
   }
 }
