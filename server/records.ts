@@ -1,5 +1,6 @@
 // What the records of all areas need.
-import { bigAdd } from '../src/util/numbers'
+
+export { total } from '../src/util/numbers'
 
 export const HOUR = 3_600_000
 export const DAY = 24 * HOUR
@@ -25,10 +26,6 @@ export const nextId = (): number => ++lastId
 /** The number on a document: its kind, the day, and its id. */
 export const documentNo = (kind: string, id: number): string =>
   `${kind}${new Date(now() + 8 * HOUR).toISOString().slice(2, 10).replaceAll('-', '')}${id}`
-
-export function total<Row>(rows: readonly Row[], figure: (row: Row) => number | null): number {
-  return rows.reduce((sum, row) => bigAdd(sum, figure(row) ?? 0), 0)
-}
 
 /** What a search asks for in a text; an empty field asks for nothing. */
 export const has = (text: string | null | undefined, part: string | undefined): boolean => (text ?? '').includes(part?.trim() ?? '')

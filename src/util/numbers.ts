@@ -36,6 +36,10 @@ export const exact = (value: NumberLike): BigNumber => {
   return number.isNaN() ? decimal(0) : number
 }
 
+/** What a figure comes to in all rows. What cannot be read counts as 0. */
+export const total = <Row>(rows: readonly Row[], figure: (row: Row) => NumberLike): number =>
+  rows.reduce((sum, row) => sum.plus(exact(figure(row))), exact(0)).toNumber()
+
 const rounded = (result: BigNumber, places?: number) =>
   (places === undefined ? result : result.decimalPlaces(places)).toNumber()
 

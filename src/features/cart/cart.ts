@@ -4,7 +4,7 @@ import { firstFailure } from '@/composables/useSubmit'
 import { leftOf } from '@/features/trade/left'
 import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
-import { bigAdd, bigMultipy } from '@/util/numbers'
+import { bigMultipy, total } from '@/util/numbers'
 import { isSized } from '@/util/pcValidate'
 
 export type Entry = 'weight' | 'num'
@@ -113,8 +113,8 @@ export const lineAmount = ({ saleWeight, price }: CartLine): number => bigMultip
 
 /** The amount is rounded line by line, as each becomes an order. */
 export const totalsOf = (lines: readonly CartLine[]): { amount: number; weight: number } => ({
-  amount: lines.reduce((sum, line) => bigAdd(sum, lineAmount(line)), 0),
-  weight: lines.reduce((sum, { saleWeight }) => bigAdd(sum, Number(saleWeight) || 0), 0),
+  amount: total(lines, lineAmount),
+  weight: total(lines, ({ saleWeight }) => saleWeight),
 })
 
 export const toOrder = (line: CartLine): CartOrder => ({

@@ -1,6 +1,6 @@
 // A new bill: which line of the order is to be fetched or brought, and by which vehicles.
 import { blankVehicle, photoList, vehicleEntries, type VehicleForm, type VehicleRow } from './vehicles'
-import { sumOf, typed } from './signLines'
+import { typed } from './signLines'
 import type { DeliveryApplyItem, DeliveryApplyOrder, DeliveryToSave } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { DispatchPhoto } from '@/commands/freightRecords'
@@ -9,7 +9,7 @@ import { pageKey } from '@/shell/stack'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { patch } from '@/util/fields'
 import { getLabelName } from '@/util/lookup'
-import { toFixed } from '@/util/numbers'
+import { toFixed, total } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
 /** A line of the order, and what of it goes on this bill. */
@@ -78,8 +78,8 @@ export const fromWaybill = (vehicle: WaybillVehicle, first?: DeliveryApplyItem):
 })
 
 export const loadOf = (rows: readonly LoadedVehicle[]): Pick<ApplyLine, 'num' | 'weight'> => ({
-  num: String(sumOf(rows, 'num')),
-  weight: toFixed(sumOf(rows, 'weight'), 4),
+  num: String(total(rows, ({ num }) => num)),
+  weight: toFixed(total(rows, ({ weight }) => weight), 4),
 })
 
 const waybillPhotos: DispatchPhoto[] = [

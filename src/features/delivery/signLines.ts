@@ -6,7 +6,7 @@
 import type { SignApplyItem, TransportItem, TransportItemToSave } from '@/commands/deliveryRecords'
 import type { Forfeits } from '@/commands/orderRecords'
 import { patch } from '@/util/fields'
-import { bigAdd, bigMinus, toFixed } from '@/util/numbers'
+import { bigMinus, toFixed, total } from '@/util/numbers'
 
 /** Digits as they are typed; empty for none. */
 type Figures = Record<'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits, string>
@@ -93,25 +93,22 @@ export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => r
 
 /** What is signed for in each row. */
 export function signedWeights(rows: readonly Weighed[]): number[] {
-  const takenOut = rows.filter(({ type }) => type === 1).map(netWeight).reduce(bigAdd, 0)
+  const takenOut = total(rows.filter(({ type }) => type === 1), netWeight)
   return rows.map((row, index) => (index === 0 ? bigMinus(netWeight(row), takenOut) : netWeight(row)))
 }
-
-export const sumOf = <Field extends string>(rows: readonly Record<Field, string>[], field: Field): number =>
-  rows.reduce((sum, row) => bigAdd(sum, Number(row[field])), 0)
 
 // Parts
 
 /** What a divided line comes to. */
 function sums(parts: readonly SignLine[]): Figures {
-  const sum = (field: keyof Figures, places?: number) => typed(sumOf(parts, field)) && toFixed(sumOf(parts, field), places)
+  const sum = (field: keyof Figures, places?: number) => typed(total(parts, (part) => part[field])) && toFixed(total(parts, (part) => part[field]), places)
   return {
     ...noFigures,
     num: sum('num', 0),
     tareWeight: sum('tareWeight', 4),
     grossWeight: sum('grossWeight', 4),
     cinderWeight: sum('cinderWeight', 4),
-    weight: toFixed(signedWeights(parts).reduce(bigAdd, 0), 4),
+    weight: toFixed(total(signedWeights(parts), Number), 4),
     oveForfeit: sum('oveForfeit'),
     thiForfeit: sum('thiForfeit'),
     obtForfeit: sum('obtForfeit'),
@@ -160,7 +157,7 @@ export const goneWith = (parts: readonly SignLine[], part: SignLine): SignLine[]
 
 export function resourceTotal(lines: SignLines): { num: number; weight: number } {
   const rows = summedUp(lines)
-  return { num: sumOf(rows, 'num'), weight: rows.map(netWeight).reduce(bigAdd, 0) }
+  return { num: total(rows, ({ num }) => num), weight: total(rows, netWeight) }
 }
 
 /** Nothing has come in all, in a part, or in a line that is weighed: what is missing there, its fields tell. */
@@ -184,9 +181,6 @@ export function reweighSigned(rows: readonly SignLine[], row: SignLine): void {
 
 /** What a changed receipt comes to: without the lesser kinds, unlike a new one. */
 export const signedTotal = (rows: readonly SignLine[]): { num: number; weight: number } => ({
-  num: sumOf(rows, 'num'),
-  weight: sumOf(
-    rows.filter(({ type }) => type !== 1),
-    'weight',
-  ),
+  num: total(rows, ({ num }) => num),
+  weight: total(rows, ({ type, weight }) => (type === 1 ? 0 : weight)),
 })

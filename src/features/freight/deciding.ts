@@ -1,7 +1,7 @@
 // The shipper decides on the quotes that wait for him: which of them, with which of their vehicles, and how.
 import type { DemandDetail, DemandQuote, QuoteDecision } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
-import { bigAdd, bigMinus } from '@/util/numbers'
+import { bigMinus, total } from '@/util/numbers'
 
 /** What is ticked, by id. A quote may be ticked without vehicles; vehicles bring their quote. */
 export interface Ticks {
@@ -34,7 +34,7 @@ export const tickedQuotes = (demand: DemandDetail, { quotes }: Ticks): DemandQuo
 
 /** The whole capacity of each quote counts, whichever vehicles are ticked. */
 export const tickedCapacity = (demand: DemandDetail, ticks: Ticks): number =>
-  tickedQuotes(demand, ticks).reduce((sum, { transportCapacity }) => bigAdd(sum, transportCapacity || 0), 0)
+  total(tickedQuotes(demand, ticks), ({ transportCapacity }) => transportCapacity)
 
 /** What nobody has been asked to carry yet. */
 export const restCapacity = ({ weight, dlvyDemandQuoteConfirm }: DemandDetail): number =>

@@ -4,9 +4,10 @@ import type { FreightTerms, LogisticsQuote, VehicleToSettle } from '@/commands/f
 import type { SettlementLineToSave, WaybillSettlementItem } from '@/commands/waybillRecords'
 import { vehicleColours } from '@/util/codeTables'
 import { fact, type Fact } from '@/util/facts'
+import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
-import { bigAdd, bigDivide, bigMultipy, toFixed } from '@/util/numbers'
+import { bigDivide, bigMultipy, toFixed, total } from '@/util/numbers'
 import { figureFault, isSized, required } from '@/util/pcValidate'
 
 type Source = VehicleToSettle | WaybillSettlementItem
@@ -87,26 +88,17 @@ export function left(line: FreightLine, field: 'settlePrice' | 'settleAmount' | 
 export const movesSum = ({ settleWeight, settlePrice }: FreightLine, priceBefore: NumberLike): boolean =>
   Number(settleWeight) > 0 && Number(settlePrice) !== Number(priceBefore)
 
-const numberOf = (value: NumberLike): number => Number(value) || 0
-
 /** With what was paid for waiting: in all, and a ton. */
 export function settledFigures({ settleWeight, settleAmount, depositFare }: FreightLine) {
-  const settleTotalAmount = bigAdd(numberOf(settleAmount), numberOf(depositFare))
-  return { settleTotalAmount, settleTotalPrice: numberOf(settleWeight) ? bigDivide(settleTotalAmount, settleWeight, 2) : null }
+  const settleTotalAmount = total([settleAmount, depositFare], Number)
+  return { settleTotalAmount, settleTotalPrice: Number(settleWeight) ? bigDivide(settleTotalAmount, settleWeight, 2) : null }
 }
 
-type Summed = 'settleWeight' | 'settleAmount' | 'depositFare' | 'settleTotalAmount'
+const summed = ['settleWeight', 'settleAmount', 'depositFare', 'settleTotalAmount'] as const
 
-/** What the lines come to; nothing counts as 0. */
-export function settleTotals(lines: readonly Partial<Record<Summed, NumberLike>>[]): Record<Summed, number> {
-  const sum = (field: Summed) => lines.reduce((total, line) => bigAdd(total, numberOf(line[field])), 0)
-  return {
-    settleWeight: sum('settleWeight'),
-    settleAmount: sum('settleAmount'),
-    depositFare: sum('depositFare'),
-    settleTotalAmount: sum('settleTotalAmount'),
-  }
-}
+/** What the lines come to. */
+export const settleTotals = (lines: readonly Partial<Record<(typeof summed)[number], NumberLike>>[]) =>
+  eachField(summed, (field) => total(lines, (line) => line[field]))
 
 /** Whoever settles or confirms at another price than the contract's is asked first. No contract price is another one, too. */
 export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settlePrice?: NumberLike }[]): boolean =>

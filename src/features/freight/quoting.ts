@@ -2,7 +2,7 @@
 import { isLumpSum, type CompeteType } from './facts'
 import { typing } from './termsForm'
 import type { DemandDetail, FreightItem, QuoteItemToSave, QuoteToSave, VehicleToDispatch } from '@/commands/freightRecords'
-import { bigAdd, bigMultipy, toFixed } from '@/util/numbers'
+import { bigMultipy, toFixed, total } from '@/util/numbers'
 import { looseFigureFault } from '@/util/pcValidate'
 
 /** Goods with the carrier's figures: capacity and price a ton, or one sum for all. */
@@ -29,7 +29,7 @@ export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: Quote
   isLumpSum(competeType) ? quoteAmount : bigMultipy(quotePrice, transportCapacity)
 
 export const quoteTotal = (lines: readonly QuoteLine[], competeType: CompeteType): number =>
-  lines.reduce((sum, line) => bigAdd(sum, lineAmount(line, competeType) || 0), 0)
+  total(lines, (line) => lineAmount(line, competeType))
 
 /** The most that the shipper lets a carrier ask. */
 export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>

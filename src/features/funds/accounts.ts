@@ -5,7 +5,7 @@ import type { BankSmsRequest } from '@/commands/paymentRecords'
 import { BANK_SMS_TRANSTYPE, filterBankCardNo } from '@/features/payment/money'
 import { fact, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-import { bigAdd, showAmount } from '@/util/numbers'
+import { showAmount, total } from '@/util/numbers'
 
 export type AccountTab = 'trading' | 'income' | 'packets'
 
@@ -72,8 +72,6 @@ export const maskedMobile = (number: string | null | undefined): string =>
 
 const sign = (amount: NumberLike) => `￥${showAmount(amount ?? 0)}`
 
-const total = (...amounts: NumberLike[]): number => amounts.reduce<number>((sum, amount) => bigAdd(sum, amount ?? 0), 0)
-
 export interface AccountFigures {
   /** What the member can use now. */
   usable: string
@@ -93,7 +91,7 @@ interface AccountView {
 const tradingFigures = ({ usableamount, bzjamount, lyjamount, wkamount, ctmount }: Partial<FundsAccountAmount>): AccountFigures => ({
   usable: sign(usableamount),
   rest: [
-    fact('冻结金额：', `${sign(total(bzjamount, lyjamount, wkamount, ctmount))}元`),
+    fact('冻结金额：', `${sign(total([bzjamount, lyjamount, wkamount, ctmount], Number))}元`),
     fact('诚信金冻结：', yuan(bzjamount)),
     fact('履约金冻结：', yuan(lyjamount)),
     fact('尾款冻结：', yuan(wkamount)),
@@ -104,7 +102,7 @@ const tradingFigures = ({ usableamount, bzjamount, lyjamount, wkamount, ctmount 
 const incomeFigures = (amount: Partial<FundsAccountAmount>): AccountFigures => ({
   usable: sign(amount.incomeUsableamount),
   rest: [
-    fact('冻结金额：', `${sign(total(amount.incomeBzjamount, amount.incomeLyjamount, amount.incomeWkamount, amount.incomeCtmount))}元`),
+    fact('冻结金额：', `${sign(total([amount.incomeBzjamount, amount.incomeLyjamount, amount.incomeWkamount, amount.incomeCtmount], Number))}元`),
     fact('提现冻结：', yuan(amount.incomeCtmount)),
   ],
 })

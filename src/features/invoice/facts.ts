@@ -6,15 +6,14 @@ import { priceText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
 import { counted, fact, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
-import { bigAdd, bigMinus } from '@/util/numbers'
+import { bigMinus, total } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
 
 const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
 
 /** How invoices leave what was settled; the empty text when they don't. */
 export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
-  const settled = (settleVOS ?? []).reduce((sum, { amount }) => bigAdd(sum, Number(amount) || 0), 0)
-  const gap = bigMinus(invoiced, settled)
+  const gap = bigMinus(invoiced, total(settleVOS ?? [], ({ amount }) => amount))
   return gap ? `比结算总金额${gap > 0 ? '多' : '少'}${priceText(Math.abs(gap))}元` : ''
 }
 

@@ -10,7 +10,7 @@ import { ask, toast, withCancel } from '@/shell/feedback'
 import { holdsFiles } from '@/shell/page'
 import { topPage } from '@/shell/stack'
 import { serverTime } from '@/util/dates'
-import { bigAdd, toFixed } from '@/util/numbers'
+import { toFixed, total } from '@/util/numbers'
 
 const FIVE_MEGABYTES = 5 * 1024 * 1024
 
@@ -99,8 +99,10 @@ export function useInvoices() {
     if (small.length < picked.length) toast('部分附件大小超过5M,已跳过')
   }
 
-  const sum = (field: 'invoiceNum' | 'invoiceAmount') => rows.list.reduce((total, row) => bigAdd(total, Number(row[field]) || 0), 0)
-  const totals = computed(() => ({ num: sum('invoiceNum'), amount: sum('invoiceAmount') }))
+  const totals = computed(() => ({
+    num: total(rows.list, ({ invoiceNum }) => invoiceNum),
+    amount: total(rows.list, ({ invoiceAmount }) => invoiceAmount),
+  }))
 
   /** As they go to the server, with all that came with those that it has. */
   const written = () =>

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import type { UserInfo } from '@/commands/accountRecords'
 import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/commands/orderRecords'
 import { optionList } from '@/util/lookup'
-import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
+import { bigDivide, toFixed, total } from '@/util/numbers'
 import { isNum, isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
 
 /** As fractions. */
@@ -70,14 +70,11 @@ export const rowRules = {
   amount: required('请输入金额', isPrice),
 }
 
-const sum = (rows: readonly ManualOrderItem[], field: 'num' | 'weight' | 'amount'): number =>
-  rows.reduce((total, row) => bigAdd(total, row[field] || 0), 0)
-
 /** Weights are added as numbers, whatever their units. */
 export const manualTotals = (rows: readonly ManualOrderItem[]) => ({
-  sumNum: sum(rows, 'num'),
-  weight: sum(rows, 'weight'),
-  sumAmt: sum(rows, 'amount'),
+  sumNum: total(rows, ({ num }) => num),
+  weight: total(rows, ({ weight }) => weight),
+  sumAmt: total(rows, ({ amount }) => amount),
 })
 
 export function toContract(order: ManualOrder, side: OrderUserType, attachmentIds: string): ManualOrderContract {

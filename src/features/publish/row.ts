@@ -6,7 +6,7 @@ import { useUploads, type Uploads } from '@/composables/useUploads'
 import { restOf } from '@/features/trade/left'
 import { deliveryTypeText, numUnits, placeText, UNLIMITED, weightUnits } from '@/features/trade/resource'
 import { dayOf, timestampToString } from '@/util/dates'
-import { bigAdd, toFixed } from '@/util/numbers'
+import { toFixed } from '@/util/numbers'
 
 export interface PublishRow {
   /** Of the record that it changes. */
@@ -130,10 +130,6 @@ export function setWeightUnit(row: PublishRow, unit: string): void {
   if (unit === UNLIMITED) row.weight = '0'
   else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
-
-/** The units of the rows may differ: the sums are for checking what was typed. */
-export const totalOf = (rows: readonly PublishRow[], key: 'num' | 'weight'): number =>
-  rows.reduce((sum, row) => bigAdd(sum, Number(row[key]) || 0), 0)
 
 export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
   const { own } = publishWords[type]

@@ -8,7 +8,7 @@ import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
 import { counted, fact, pair, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
-import { bigAdd, bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
+import { bigMultipy, showAmount, showWeight, toFixed, total } from '@/util/numbers'
 
 interface Head {
   /** Of the sheet that is shown, and of one that the order already has. */
@@ -59,11 +59,9 @@ export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] =
 
 /** What the lines of a sheet come to. */
 export function sheetTotals(lines: readonly SettledLine[]): Fact[] {
-  const sum = (field: 'settleWeight' | 'settleAmount') => lines.reduce((total, line) => bigAdd(total, line[field] ?? 0), 0)
-  return pair(...settlementTotals({ orderSettleWeight: sum('settleWeight'), orderSettleAmount: sum('settleAmount') })).map((total) => ({
-    ...total,
-    strong: true,
-  }))
+  const orderSettleWeight = total(lines, ({ settleWeight }) => settleWeight)
+  const orderSettleAmount = total(lines, ({ settleAmount }) => settleAmount)
+  return pair(...settlementTotals({ orderSettleWeight, orderSettleAmount })).map((sum) => ({ ...sum, strong: true }))
 }
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit

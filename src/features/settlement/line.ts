@@ -7,7 +7,7 @@ import { forfeitFields } from '@/features/trade/forfeits'
 import { calcHandPrice, calcPriceFromHand, taxesOf } from '@/features/trade/withholding'
 import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
-import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed } from '@/util/numbers'
+import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed, total } from '@/util/numbers'
 
 export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
 
@@ -60,7 +60,7 @@ const given = (value: NumberLike): boolean => Boolean(Number(value))
 const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
 
 const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number =>
-  forfeitFields.reduce((sum, field) => bigAdd(sum, Number(line[field]) || 0), 0)
+  total(forfeitFields, (field) => line[field])
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, signed }: SettleLine): boolean =>
@@ -97,7 +97,7 @@ const byWeight: Follow = (before, rules) => {
 }
 
 const byWithheld: Follow = (line) => {
-  const withheld = withheldFields.reduce((sum, tax) => bigAdd(sum, Number(line[tax]) || 0), 0)
+  const withheld = total(withheldFields, (tax) => line[tax])
   return { ...line, totalTaxPaid: toFixed(withheld), settlementPayment: toFixed(bigMinus(Number(line.amount) || 0, withheld)) }
 }
 
@@ -202,11 +202,8 @@ export function toEntry(line: SettleLine, more: Partial<SettleEntry>): SettleEnt
   }
 }
 
-const sum = (lines: readonly SettleLine[], field: 'settleWeight' | 'amount' | 'totalTaxPaid') =>
-  lines.reduce((total, line) => bigAdd(total, Number(line[field]) || 0), 0)
-
 export const totals = (lines: readonly SettleLine[]) => ({
-  weight: sum(lines, 'settleWeight'),
-  amount: sum(lines, 'amount'),
-  withheld: sum(lines, 'totalTaxPaid'),
+  weight: total(lines, ({ settleWeight }) => settleWeight),
+  amount: total(lines, ({ amount }) => amount),
+  withheld: total(lines, ({ totalTaxPaid }) => totalTaxPaid),
 })

@@ -4,7 +4,7 @@ import { regionText, type CodedField, type RegionPrefix, type Whole } from './ap
 import type { Holder, Owner } from './people'
 import type { CompanyAccountFacts } from '@/commands/companyAccountRecords'
 import type { Check } from '@/composables/useSubmit'
-import { bigAdd } from '@/util/numbers'
+import { total } from '@/util/numbers'
 import { isIdCard, isMobile } from '@/util/pcValidate'
 
 const share = ({ shareratio }: Holder): number => Number(shareratio)
@@ -82,11 +82,7 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
     placed('opmagstreet', '经办人所在地区'),
     filled('opmagstreet', '经办人详细地址'),
     ...holders.flatMap((holder, index) => holderChecks(holder, holderKey(index))),
-    [
-      holders.reduce((sum, holder) => bigAdd(sum, share(holder) || 0), 0) > 100,
-      '持股比例之和不得大于100%',
-      `${holderKey(holders.length - 1)}shareratio`,
-    ],
+    [total(holders, share) > 100, '持股比例之和不得大于100%', `${holderKey(holders.length - 1)}shareratio`],
     ...owners.flatMap((owner, index) => ownerChecks(owner, holders, ownerKey(index))),
     [isTrading && !form.bankRegion.length, '请选择开户行所在地', 'bankRegion'],
     [!code, '验证码不能为空', 'code'],
