@@ -35,6 +35,26 @@ export type StepTable<Of extends unknown[], Seen extends unknown[] = Of> = reado
   does: Deed<Of>,
 ])[]
 
+// When a step shows
+
+/** The server's flag allows it. */
+export const may =
+  <Flag extends string>(flag: Flag) =>
+  (record: { readonly [Field in Flag]?: unknown }): boolean =>
+    record[flag] === 'Y'
+
+/** Names the statuses of a record, which has their codes in the field. */
+export const statusTest =
+  <Status extends string, Field extends string>(codes: Readonly<Record<Status, number>>, field: Field) =>
+  (...statuses: Status[]) =>
+  (record: { readonly [Key in Field]?: number | null }): boolean =>
+    statuses.some((status) => codes[status] === record[field])
+
+export const allOf =
+  <Seen extends unknown[]>(...tests: ((...seen: Seen) => boolean)[]) =>
+  (...seen: Seen): boolean =>
+    tests.every((test) => test(...seen))
+
 /** The steps that show now. */
 export const stepsIn = <Of extends unknown[], Seen extends unknown[]>(table: StepTable<Of, Seen>, ...seen: Seen): Step<Of>[] =>
   table.flatMap(([label, shows, deed]) => (shows(...seen) ? { label, ...deed } : []))

@@ -3,16 +3,13 @@ import { publish_dlvy_demand_apply, revoke_dlvy_demand_apply } from '@/commands/
 import type { LogisticsDemand } from '@/commands/freightRecords'
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
 import type { CommandReply } from '@/commands/reply'
-import type { Opening, StepTable } from '@/composables/useDeeds'
+import { statusTest, type Opening, type StepTable } from '@/composables/useDeeds'
 import { faithPage, isDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 import type { nextPage } from '@/shell/page'
 import { DEMAND } from '@/util/statuses'
 
-const at =
-  (...statuses: (keyof typeof DEMAND)[]) =>
-  ({ status }: LogisticsDemand): boolean =>
-    statuses.some((one) => DEMAND[one] === status)
+const at = statusTest(DEMAND, 'status')
 
 export const seeDemand: Opening<[LogisticsDemand]> = { page: ({ id }) => ['pages/myLogistics/detail', { id }] }
 

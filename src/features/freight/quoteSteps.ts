@@ -1,12 +1,11 @@
 // What a carrier can do with a quote, and with the transport that it has become.
 import {
+  all,
   at,
-  both,
   close,
   contracted,
   decides,
   declareBreach,
-  may,
   opens,
   revokeBreach,
   signContract,
@@ -16,7 +15,7 @@ import {
 } from './transportSteps'
 import { revoke_dlvy_quote, revoke_dlvy_quote_car, revoke_dlvy_receipt_info } from '@/commands/freight'
 import { settle_dlvy_bill_revoke, settle_dlvy_bill_update_revoke } from '@/commands/freightSettlement'
-import type { StepTable } from '@/composables/useDeeds'
+import { allOf, may, type StepTable } from '@/composables/useDeeds'
 import type { PlainPath } from '@/shell/stack'
 
 const withdraws = (what: string, send: (quote: ListedQuote) => Promise<unknown>) =>
@@ -27,17 +26,12 @@ const opensOwn = (path: PlainPath, more = {}) => opens(({ id, quoteCode }: Liste
 const hasNothingMoved = ({ invoiceAmount, payAmount, showSettleUpdate }: ListedQuote) =>
   !(Number(invoiceAmount) > 0 || Number(payAmount) > 0) && showSettleUpdate === 1
 
-type Test = (quote: ListedQuote) => boolean
-
 /** A general taxpayer who carries for others settles and invoices that elsewhere. */
 export function quoteSteps(isGeneralTaxpayer: () => boolean): StepTable<[ListedQuote]> {
-  const settles =
-    (...tests: Test[]): Test =>
-    (quote) =>
-      !isGeneralTaxpayer() && tests.every((test) => test(quote))
+  const settles = (...tests: ((quote: ListedQuote) => boolean)[]) => allOf<[ListedQuote]>(() => !isGeneralTaxpayer(), ...tests)
   return [
-    ['发起违约', both(may('showMountedBreach'), at(...contracted)), declareBreach],
-    ['撤销违约', both(may('showRevokeBreach'), at('inBreach')), revokeBreach],
+    ['发起违约', all(may('showMountedBreach'), at(...contracted)), declareBreach],
+    ['撤销违约', all(may('showRevokeBreach'), at('inBreach')), revokeBreach],
     ['撤销', at('quoted'), decides('是否确认撤销该报价单?', ({ id }) => revoke_dlvy_quote({ quoteId: id }), '报价单作废成功！')],
     ['上传合同', may('showSign'), uploadContract],
     ['签署合同', may('showSign'), signContract],

@@ -1,10 +1,10 @@
 // What a side can do with a transport from its list: the server's flags and the status decide. The steps that both sides
 // have stand here, each side's own in a table of its own.
 import { close_dlvy_quote } from '@/commands/freight'
-import type { QuoteRow, TransportFlag, TransportRow } from '@/commands/freightRecords'
+import type { QuoteRow, TransportRow } from '@/commands/freightRecords'
 import { revoke_bill_breach } from '@/commands/waybill'
 import type { WaybillRow } from '@/commands/waybillRecords'
-import { stepsIn, type Decision, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
+import { allOf, statusTest, stepsIn, type Decision, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { TRANSPORT } from '@/util/statuses'
 
@@ -13,17 +13,8 @@ export type ListedWaybill = WaybillRow & { side: 1 }
 export type ListedQuote = QuoteRow & { side: 2 }
 type Either = ListedWaybill | ListedQuote
 
-type Test = (row: TransportRow) => boolean
-
-export const may =
-  (flag: TransportFlag): Test =>
-  (row) =>
-    row[flag] === 'Y'
-
-export const at =
-  (...statuses: (keyof typeof TRANSPORT)[]) =>
-  ({ status }: Pick<TransportRow, 'status'>): boolean =>
-    statuses.some((one) => TRANSPORT[one] === status)
+export const at = statusTest(TRANSPORT, 'status')
+export const all = allOf<[TransportRow]>
 
 /** From the contract to what is agreed to be paid. */
 export const contracted = [
@@ -36,11 +27,6 @@ export const contracted = [
   'settlementSent',
   'settlementChanged',
 ] as const
-
-export const both =
-  (one: Test, other: Test): Test =>
-  (row) =>
-    one(row) && other(row)
 
 export const opens = <Row>(page: Opening<[Row]>['page']): Opening<[Row]> => ({ page })
 

@@ -1,14 +1,13 @@
 // What the shipper can do with a waybill.
 import { dlvy_finish, dlvy_revoke_finish, revoke_bill } from '@/commands/waybill'
-import type { StepTable } from '@/composables/useDeeds'
+import { may, type StepTable } from '@/composables/useDeeds'
 import {
+  all,
   at,
-  both,
   close,
   contracted,
   decides,
   declareBreach,
-  may,
   opens,
   revokeBreach,
   signContract,
@@ -18,8 +17,8 @@ import {
 } from './transportSteps'
 
 export const waybillSteps: StepTable<[ListedWaybill]> = [
-  ['发起违约', both(may('showMountedBreach'), at(...contracted, 'inBreach')), declareBreach],
-  ['撤销违约', both(may('showRevokeBreach'), at('inBreach')), revokeBreach],
+  ['发起违约', all(may('showMountedBreach'), at(...contracted, 'inBreach')), declareBreach],
+  ['撤销违约', all(may('showRevokeBreach'), at('inBreach')), revokeBreach],
   ['上传合同', may('showSign'), uploadContract],
   ['签署合同', may('showSign'), signContract],
   ['运单完结', may('showFinish'), decides('是否确认运单完结?', ({ id }) => dlvy_finish({ id }), '运单完结成功')],
@@ -41,7 +40,7 @@ export const waybillSteps: StepTable<[ListedWaybill]> = [
   ],
   [
     '支付确认',
-    both(may('showPayConfirm'), at('uninvoiced', 'unpaid')),
+    all(may('showPayConfirm'), at('uninvoiced', 'unpaid')),
     opens(({ id, quoteCode }) => ['pages/sellerCenter/shopManage/paymentConfirm', { id, quoteCode, from: 'waybill' }]),
   ],
   ['撤销', at('written'), decides('是否确认撤销该运单?', ({ id }) => revoke_bill({ billId: id }), '撤销成功')],

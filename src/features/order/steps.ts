@@ -1,9 +1,9 @@
 // What a side can do with an order now. The server's flags say what it allows; source, status, lock and a few more of the
 // order's fields narrow that down.
 import { deeds, type Subject } from './deeds'
-import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
+import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import type { UserInfo } from '@/commands/accountRecords'
-import { stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
+import { allOf, may, statusTest, stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
 import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 import { ORDER } from '@/util/statuses'
@@ -15,10 +15,7 @@ type Source = keyof typeof sourceEnum
 
 export type OrderStep = Step<Subject>
 
-const all =
-  (...tests: Test[]): Test =>
-  (order, reader) =>
-    tests.every((test) => test(order, reader))
+const all = allOf<Seen>
 
 const any =
   (...tests: Test[]): Test =>
@@ -30,15 +27,7 @@ const not =
   (order, reader) =>
     !test(order, reader)
 
-const may =
-  (flag: OrderButtonFlag): Test =>
-  (order) =>
-    order[flag] === 'Y'
-
-const at =
-  (...statuses: (keyof typeof ORDER)[]) =>
-  ({ orderStatus }: Partial<Pick<OrderRecord, 'orderStatus'>>): boolean =>
-    statuses.some((status) => ORDER[status] === orderStatus)
+const at = statusTest(ORDER, 'orderStatus')
 
 /** What waits for the other side's answer, or for the buyer's check. */
 const awaits = {
