@@ -2,6 +2,7 @@ import { computed, markRaw, ref, shallowReactive, type Ref } from 'vue'
 import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryValues } from './address'
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
+import { SOON } from './taps'
 
 /** Files that its user has added somewhere on a page. */
 export interface PageFiles {
@@ -252,7 +253,7 @@ let lastWayBack = -Infinity
 
 /** The title bar's back button. The second tap of a double tap must not close the page below, too. */
 export async function pressBack(): Promise<void> {
-  if (performance.now() - lastWayBack < 400 || takesBack(topPage.value)) return
+  if (performance.now() - lastWayBack < SOON || takesBack(topPage.value)) return
   lastWayBack = performance.now()
   await goBack()
 }

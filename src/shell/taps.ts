@@ -1,11 +1,22 @@
 /** What takes a tap as a whole, whatever in it was touched. */
 const CONTROL = 'button, a, label, [role=button], [role=tab], [role=radio], [role=checkbox]'
 
-const SOON = 400
+/** Within so many milliseconds a tap is the second one of a double tap. */
+export const SOON = 400
 const NEAR = 30
 
 /** What sends something: the first tap may have been answered before the second one comes. */
 const SENDER = '.van-button'
+
+/** Acts on the first tap of a double tap only. */
+export function firstTaps() {
+  let last = -Infinity
+  return (act: () => void): void => {
+    if (performance.now() - last < SOON) return
+    last = performance.now()
+    act()
+  }
+}
 
 /**
  * The second tap of a finger's double tap is meant for what the first one hit. Where another page or row lies under the finger

@@ -5,7 +5,6 @@ import { optionList } from '@/util/lookup'
 
 export const sessionCategoryList = optionList(['定向', 0], ['非定向', 1])
 export const PRICE_TYPE_OPTIONS = optionList(['按单价', 0], ['按总价', 1])
-export const DELIVERY_TYPE_OPTIONS = optionList(['自提', 0], ['送到', 1])
 /** How reverse auctions are bid in. */
 export const AUCTION_TYPE_OPTION = optionList(['公开竞价', 0], ['不公开竞价', 1])
 /** Nobody sees the others' bids, so there is no step between them. */

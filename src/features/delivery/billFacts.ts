@@ -13,6 +13,8 @@ import type {
 } from '@/commands/deliveryRecords'
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { deductions, partnerFact } from '@/features/order/basics'
+import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
+import { deliveryTypeText } from '@/features/trade/resource'
 import { amountOrDash, counted, countedOrDash, fact, timeFact, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
@@ -29,7 +31,7 @@ export const billCardFacts = (bill: DeliveryBill, side: OrderUserType): Fact[] =
   otherParty(bill, side),
   fact('车牌号：', bill.vehicleNos, { strong: true }),
   timeFact('申请时间：', bill.applyTime),
-  fact('提货方式：', bill.deliveryType ? '送到' : '自提'),
+  fact('提货方式：', deliveryTypeText(bill.deliveryType)),
 ]
 
 type Quantity = [weight: NumberLike, num: NumberLike]
@@ -157,14 +159,7 @@ export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] 
   fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
   fact('签收重量：', weighed(line.weight, line.weightUnit), { strong: true }),
   fact('单价（元）：', amountOrDash(line.price)),
-  ...(line.type === 1
-    ? []
-    : [
-        fact('超尺扣罚金额（元）：', amountOrDash(line.oveForfeit)),
-        fact('厚度扣罚金额（元）：', amountOrDash(line.thiForfeit)),
-        fact('密闭器扣罚金额（元）：', amountOrDash(line.obtForfeit)),
-        fact('其他扣罚金额（元）：', amountOrDash(line.othForfeit)),
-      ]),
+  ...(line.type === 1 ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}（元）：`, amountOrDash(line[field])))),
 ]
 
 /** Only such a number names a settlement sheet. */

@@ -56,6 +56,10 @@ export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] => [
   ...deductions(item),
   fact('订单数量：', countedOrDash(item.num, item.numUnit)),
   fact('订单重量：', weighedOrDash(item.weight, item.weightUnit)),
+  ...waitFacts(item, wait),
+]
+
+export const waitFacts = (item: DeliveryApplyItem, wait: string): Fact[] => [
   fact(`${wait}数量：`, countedOrDash(item.waitApplyNum, item.numUnit)),
   fact(`${wait}重量：`, weighedOrDash(item.waitApplyWeight, item.weightUnit)),
 ]

@@ -5,7 +5,8 @@
 // sums up its parts, and they are sent in its place.
 import type { SignApplyItem, TransportItem, TransportItemToSave } from '@/commands/deliveryRecords'
 import type { Forfeits } from '@/commands/orderRecords'
-import { patch } from '@/util/fields'
+import { forfeitFields } from '@/features/trade/forfeits'
+import { eachField, patch } from '@/util/fields'
 import { bigMinus, toFixed, total } from '@/util/numbers'
 
 /** Digits as they are typed; empty for none. */
@@ -36,10 +37,7 @@ const noFigures: Figures = {
   cinderWeight: '',
   weight: '',
   price: '',
-  oveForfeit: '',
-  thiForfeit: '',
-  obtForfeit: '',
-  othForfeit: '',
+  ...eachField(forfeitFields, () => ''),
 }
 
 /** Where a form asks for a figure, 0 is none. */
@@ -56,10 +54,7 @@ function readFigures(item: SignApplyItem): Omit<Figures, 'num'> & Pick<SignLine,
     weight: scaleText(item.weight),
     price,
     initPrice: price,
-    oveForfeit: typed(item.oveForfeit),
-    thiForfeit: typed(item.thiForfeit),
-    obtForfeit: typed(item.obtForfeit),
-    othForfeit: typed(item.othForfeit),
+    ...eachField(forfeitFields, (field) => typed(item[field])),
   }
 }
 
@@ -109,10 +104,7 @@ function sums(parts: readonly SignLine[]): Figures {
     grossWeight: sum('grossWeight', 4),
     cinderWeight: sum('cinderWeight', 4),
     weight: toFixed(total(signedWeights(parts), Number), 4),
-    oveForfeit: sum('oveForfeit'),
-    thiForfeit: sum('thiForfeit'),
-    obtForfeit: sum('obtForfeit'),
-    othForfeit: sum('othForfeit'),
+    ...eachField(forfeitFields, (field) => sum(field)),
   }
 }
 

@@ -1,5 +1,6 @@
 import { addBase, addRow, goneWith, hasLesser, type SignLine, type SignLines } from './signLines'
 import { useRows, type Rows } from '@/composables/useRows'
+import { firstTaps } from '@/shell/taps'
 import { patch } from '@/util/fields'
 
 /** The lines of a receipt as rows of a form: those of the bill, and what the first one is divided into. */
@@ -8,15 +9,7 @@ export function useSignLines() {
   const parts = useRows<SignLine>()
   const { remove } = parts
   const lines = (): SignLines => ({ main: main.list, parts: parts.list })
-
-  let lastTap = -Infinity
-
-  /** The second tap of a double tap adds nothing. */
-  function divide(act: () => void): void {
-    if (performance.now() - lastTap < 400) return
-    lastTap = performance.now()
-    act()
-  }
+  const divide = firstTaps()
 
   patch(parts, {
     add: () => divide(() => addRow(lines(), hasLesser(parts.list) ? parts.list.at(-1) : undefined)),

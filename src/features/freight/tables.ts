@@ -1,4 +1,5 @@
 // The codes of transport, in the words of either side.
+import type { Tone } from '@/util/facts'
 import { optionList, type OptionItem } from '@/util/lookup'
 import { DEMAND, TRANSPORT, type TransportStatus } from '@/util/statuses'
 
@@ -27,8 +28,6 @@ export const SETTLE_TYPE_OPTIONS = optionList(
 export const BILL_CREATE_TYPE_OPTIONS = optionList(['撮合运单', '0'], ['自建运单', '1'])
 
 export const billTypeText = (isBillCreate: string): string => (isBillCreate === '1' ? '自建运单' : '撮合运单')
-
-type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 
 /** The shipper never sees a quote as a waybill before he has accepted it. */
 const statuses: [code: TransportStatus, carrier: string, shipper: string | null, tone?: Tone][] = [

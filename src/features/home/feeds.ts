@@ -1,6 +1,7 @@
 import type { LicenceExpiry } from '@/commands/companyRecords'
 import type { Place } from '@/commands/records'
 import { placeText } from '@/features/trade/resource'
+import type { Tone } from '@/util/facts'
 
 /** Two by two on the first slide, the rest on a second one. */
 export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])
@@ -22,8 +23,6 @@ export function licenceNotice({ type, expireDay, day }: LicenceExpiry): string {
 
 /** A truck goes to a city: the province before it would only push it out of the card. */
 export const cityText = (place: Place): string => placeText(place).replace(/^[^市]{2,3}省/, '')
-
-type Tone = 'brand' | 'good' | 'warn' | 'danger' | 'plain'
 
 export const auctionStatus: Partial<Record<number, readonly [label: string, tone: Tone]>> = {
   2: ['待开始', 'warn'],

@@ -1,6 +1,7 @@
 // What was applied for on an order's pick-up bills, and what was shipped or signed for.
 import { deductions } from './basics'
 import type { Forfeits, OrderDelivery, OrderDeliveryDetail, OrderDeliveryItem, OrderUserType } from '@/commands/orderRecords'
+import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { amountOrDash, counted, fact, weighed, type Fact, type Tone } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { getPickUpStatusList } from '@/util/orderTables'
@@ -45,11 +46,6 @@ export function deliveryFacts(item: OrderDeliveryItem, side: OrderUserType): Fac
 
 /** A long press copies the figure as the server sent it. */
 export const forfeitFacts = (forfeits: Forfeits, unit = ''): Fact[] =>
-  (
-    [
-      ['超尺', forfeits.oveForfeit],
-      ['厚度', forfeits.thiForfeit],
-      ['密闭器', forfeits.obtForfeit],
-      ['其他', forfeits.othForfeit],
-    ] as const
-  ).map(([what, amount]) => fact(`${what}扣罚金额${unit}：`, amountOrDash(amount), { copy: String(amount ?? '') }))
+  forfeitFields.map((field) =>
+    fact(`${forfeitLabels[field]}${unit}：`, amountOrDash(forfeits[field]), { copy: String(forfeits[field] ?? '') }),
+  )
