@@ -7,7 +7,7 @@ import type {
   ShippedLineToSave,
   TransportItemToSave,
   TransportSearch,
-  VehicleToSave,
+  DeliveryVehicleToSave,
 } from '../../src/commands/deliveryRecords'
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { dayEnd, dayOf } from '../../src/util/dates'
@@ -38,7 +38,7 @@ const text = (value: unknown): string => String(value ?? '').trim()
 const count = (value: unknown): number | null => amount(value) || null
 
 // Vehicles bring more along than is kept of them.
-const vehicleFrom = (vehicle: Partial<VehicleToSave>): Omit<DeliveryVehicle, 'id'> => ({
+const vehicleFrom = (vehicle: Partial<DeliveryVehicleToSave>): Omit<DeliveryVehicle, 'id'> => ({
   vehicleNo: text(vehicle.vehicleNo),
   vehicleColour: text(vehicle.vehicleColour) || '-',
   driver: text(vehicle.driver),
@@ -54,7 +54,7 @@ const vehicleFrom = (vehicle: Partial<VehicleToSave>): Omit<DeliveryVehicle, 'id
   fromBill: Boolean(vehicle.fromBill),
 })
 
-const vehiclesFrom = (vehicles: VehicleToSave[]): DeliveryVehicle[] => vehicles.map((vehicle) => ({ ...vehicleFrom(vehicle), id: vehicle.id }))
+const vehiclesFrom = (vehicles: DeliveryVehicleToSave[]): DeliveryVehicle[] => vehicles.map((vehicle) => ({ ...vehicleFrom(vehicle), id: vehicle.id }))
 
 /** What the seller ships needs no weight; who signs for it tells by the weight that it was shipped at all. */
 function shipmentsFrom({ lines }: DeliveryBill, shipped: ShippedLineToSave[], isShipped = ({ deliverWeight }: ShippedLineToSave) => deliverWeight > 0): (Shipment | null)[] {

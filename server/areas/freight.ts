@@ -1,4 +1,4 @@
-import type { DealRoute, DemandSearch, MarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
+import type { DealRoute, DemandSearch, FreightMarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
 import { companies, roleOf } from '../accounts'
 import { actOn, actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
@@ -45,7 +45,7 @@ const ends = ['startProvince', 'startCity', 'startCounty', 'endProvince', 'endCi
 const isWithin = (value: number | string | null, from: number | null | undefined, to: number | null | undefined) =>
   Number(value) >= (from ?? -Infinity) && Number(value) <= (to ?? Infinity)
 
-const offers = (asked: MarketFilter) => (demand: Demand) =>
+const offers = (asked: FreightMarketFilter) => (demand: Demand) =>
   [1, 2].includes(demand.status) &&
   ends.every((end) => !asked[end] || demand.terms[end] === asked[end]) &&
   has(demand.item.breed, asked.breed) &&

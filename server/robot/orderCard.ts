@@ -4,7 +4,7 @@ import type { OrderRecord, OrderUserType } from '../../src/commands/orderRecords
 import { paymentPage, refundPage } from '../../src/features/order/deeds'
 import { confirmingWay, toChecked } from '../../src/features/payment/confirmation'
 import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
-import { lineToSettle, toEntry, withEntries, type Entry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
+import { lineToSettle, toEntry, withEntries, type SettledEntry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
 import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import type { Member } from '../accounts'
@@ -59,7 +59,7 @@ export const rulesOf = ({ taxRate, invoiceReverseFlag, dishType }: { taxRate: un
 
 /** Some figures are corrected, as after a second weighing or a phone call about the price. */
 export function corrected(line: SettleLine, rules: SettleRules, chance: Chance): SettleLine {
-  const type = (...entry: Entry) => withEntries(line, [entry], rules)
+  const type = (...entry: SettledEntry) => withEntries(line, [entry], rules)
   // Nobody forfeits more than he brought.
   if (Number(line.amount) <= 0) return type('oveForfeit', '')
   if (chance.once(4)) return type('settleWeight', toFixed(Number(line.settleWeight) * (0.9 + chance.roll(20) / 100), 4))

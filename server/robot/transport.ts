@@ -1,6 +1,6 @@
 // Transports, from a demand on the market or a waybill that its shipper writes himself, as their sides go on with them in the app.
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
-import { stepsOf } from '../../src/features/freight/transportSteps'
+import { stepsOfTransport } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
 import { TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
@@ -26,10 +26,10 @@ function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: 
     const row = list!.find((one) => one.quoteId === quoteId)
     // A message leads to a change of trucks.
     const changes = row?.status === 55 ? [{ label: '派车确认' }] : []
-    return [row ? [...stepsOf({ ...row, side: 1 }, waybillSteps), ...changes] : [], waybillRoad]
+    return [row ? [...stepsOfTransport({ ...row, side: 1 }, waybillSteps), ...changes] : [], waybillRoad]
   }
   const { list } = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: quoteCode })!.pageInfo!
-  return [stepsOf({ ...list!.find(({ id }) => id === quoteId)!, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad]
+  return [stepsOfTransport({ ...list!.find(({ id }) => id === quoteId)!, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad]
 }
 
 function buttons(transport: Transport, as: Member, chance: Chance): Step[] {

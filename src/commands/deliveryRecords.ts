@@ -221,13 +221,13 @@ type ShippedFigure = 'deliverNum' | 'tareWeight' | 'grossWeight' | 'deliverWeigh
 export type ShippedLineToSave<Line extends ShippedLine = ShippedLine> = Omit<Line, ShippedFigure> & Record<ShippedFigure, number>
 
 /** With whatever else came of the vehicle; a time that was left empty is the empty text. */
-export type VehicleToSave = Omit<DeliveryVehicle, 'startTime' | 'endTime'> & Record<'startTime' | 'endTime', number | ''>
+export type DeliveryVehicleToSave = Omit<DeliveryVehicle, 'startTime' | 'endTime'> & Record<'startTime' | 'endTime', number | ''>
 
 export interface ShipmentToSave {
   /** The bill. */
   id: number
   orderUserType: OrderUserType
-  vehicleInfoList: VehicleToSave[]
+  vehicleInfoList: DeliveryVehicleToSave[]
   deliveryItemList: ShippedLineToSave[]
 }
 
@@ -340,7 +340,7 @@ interface ReceiptToSave {
   num: number
   weight: number
   attachmentIds: string
-  vehicleInfoDTOs: VehicleToSave[]
+  vehicleInfoDTOs: DeliveryVehicleToSave[]
   deliveryItemVOS: ShippedLineToSave[]
 }
 

@@ -272,7 +272,7 @@ export interface DemandSearch extends PageAsked, DayBounds<'publishDate' | 'endT
 }
 
 /** What is missing filters nothing. */
-export interface MarketFilter extends Partial<Ends<'start'> & Ends<'end'>> {
+export interface FreightMarketFilter extends Partial<Ends<'start'> & Ends<'end'>> {
   breed?: string
   waitWeightStart?: number | null
   waitWeightEnd?: number | null

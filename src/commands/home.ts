@@ -2,7 +2,7 @@
 import type { AuctionType, HotAuction } from './auctionRecords'
 import { command, question } from './client'
 import type { CompanyInfo, LicenceExpiry } from './companyRecords'
-import type { LogisticsDemand, MarketFilter } from './freightRecords'
+import type { LogisticsDemand, FreightMarketFilter } from './freightRecords'
 import type { Banner, PlatformFigures } from './homeRecords'
 import type { PublicResource, ResourceSearch, ReverseInvoiceSignInfo } from './marketRecords'
 import type { DecimalValue, RecordPage } from './records'
@@ -19,7 +19,7 @@ export const front_auction_index = question<{ pageNo: number; pageSize: number; 
 export const company_expire_message = question<object, LicenceExpiry | null>('company_expire_message')
 export const company_detail_no_auth = question<object, CompanyInfo | null>('company_detail_no_auth')
 /** The demands on which carriers can quote. */
-export const font_dlvy_bill_page = question<MarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
+export const font_dlvy_bill_page = question<FreightMarketFilter & PageAsked, RecordPage<LogisticsDemand> | null>('font_dlvy_bill_page')
 export const hot_resource_list = question<ResourceSearch, RecordPage<PublicResource>>('hot_resource_list')
 export const check_reverse_invoice = question<{ companyId: number; taxRate: number }, ReverseInvoiceSignInfo | null>(
   'check_reverse_invoice',

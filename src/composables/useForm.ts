@@ -5,7 +5,7 @@ import { merge, snapshot, snapshotToSend, type Reckon } from './merge'
 import { hasChanged, type Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
-import { useSubmit, type Deed } from './useSubmit'
+import { useSubmit, type Submission } from './useSubmit'
 import { wasLost } from '@/commands/reply'
 import { leavePage } from '@/shell/page'
 import type { PageTarget } from '@/shell/stack'
@@ -29,7 +29,7 @@ interface FormOptions<Record> {
   leave?: () => Promise<void>
 }
 
-interface Sending<Reply> extends Omit<Deed<Reply>, 'judged' | 'create'> {
+interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
   /** What the user is told, and reads for a moment; a function that gives no words has said or opened something else. */
   done: string | ((reply: Reply) => unknown)
   milliseconds?: number

@@ -13,7 +13,7 @@ export type Check = readonly [fails: boolean, text: string, field?: string]
 export const firstFailure = (checks: readonly Check[]): string => checks.find(([fails]) => fails)?.[1] ?? ''
 
 /** From a tap to the reply. Every page takes these steps, in this order. */
-export interface Deed<Reply> {
+export interface Submission<Reply> {
   /** Without a question, the tap itself is enough. A function asks in its own way. */
   ask?: string | (() => Promise<boolean>)
   /** Of the question's button, where that is not the brand's own. */
@@ -105,7 +105,7 @@ export function useSubmit(how: string | null = '到列表中') {
   }
 
   /** Who thinks better of it ends the steps. */
-  async function carryOut<Reply>({ ask: question, color, judged, create, send, mask = '正在提交...' }: Deed<Reply>): Promise<Reply> {
+  async function carryOut<Reply>({ ask: question, color, judged, create, send, mask = '正在提交...' }: Submission<Reply>): Promise<Reply> {
     const asks = typeof question === 'string' ? () => (create?.ask ?? ask)(question, { color }) : question
     if (asks && !(await asks())) throw 'taken back'
     if (judged && !(await isAsRead(judged))) throw 'changed'

@@ -1,6 +1,6 @@
 import { Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
-import { download, locate, place } from './phoneFiles'
+import { download, locateFile, place } from './phoneFiles'
 
 const FOLDER = 'documents'
 const folder = { ...place(FOLDER), recursive: true }
@@ -11,7 +11,7 @@ export async function showFile(url: string, name: string): Promise<void> {
   await Filesystem.mkdir(folder).catch(() => {})
   const path = `${FOLDER}/${name}`
   await download(url, path)
-  await FileOpener.open({ filePath: await locate(path) })
+  await FileOpener.open({ filePath: await locateFile(path) })
 }
 
 /** None may be there. */

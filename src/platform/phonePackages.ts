@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
-import { download, locate, place } from './phoneFiles'
+import { download, locateFile, place } from './phoneFiles'
 import type { Packages } from './types'
 
 export const packages: Packages = {
@@ -14,12 +14,12 @@ export const packages: Packages = {
       () => false,
     ),
 
-  read: async (name) => (await fetch(Capacitor.convertFileSrc(await locate(name)))).arrayBuffer(),
+  read: async (name) => (await fetch(Capacitor.convertFileSrc(await locateFile(name)))).arrayBuffer(),
 
   remove: (name) => Filesystem.deleteFile(place(name)),
 
   async install(name) {
-    await FileOpener.open({ filePath: await locate(name), contentType: 'application/vnd.android.package-archive' })
+    await FileOpener.open({ filePath: await locateFile(name), contentType: 'application/vnd.android.package-archive' })
   },
 
   async installHot(url, digest) {

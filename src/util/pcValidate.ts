@@ -13,7 +13,7 @@ const filledLike =
     !value || matches(pattern, value) ? '' : message
 
 /** The message under a figure that is typed with too many digits before the point, or after it. */
-export const sizeFault =
+export const digitsFault =
   (name: string, digits: number, decimals = 2): RuleValidator =>
   (figure) =>
     isSized(figure, digits, decimals) ? '' : `${name}请保留${digits}位正整数,${decimals}位小数`
@@ -22,13 +22,13 @@ export const sizeFault =
 export const figureFault =
   (name: string, digits: number, decimals = 2): RuleValidator =>
   (figure) =>
-    sizeFault(name, digits, decimals)(figure) || (figure !== '' && Number(figure) === 0 ? `${name}不能为0` : '')
+    digitsFault(name, digits, decimals)(figure) || (figure !== '' && Number(figure) === 0 ? `${name}不能为0` : '')
 
 /** Where 0.00 is meant, and only a lone 0 a slip. Its size may be told of it under a shorter name. */
 export const looseFigureFault =
   (name: string, digits: number, decimals = 2, shortName = name): RuleValidator =>
   (figure) =>
-    figure === '0' ? `${name}不能为0` : sizeFault(shortName, digits, decimals)(figure)
+    figure === '0' ? `${name}不能为0` : digitsFault(shortName, digits, decimals)(figure)
 
 /** `none` is said where nothing has been typed. */
 export const required =
@@ -70,7 +70,7 @@ export const validZero: RuleValidator = (value) =>
 export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === '0' ? '重量不能为0' : '')
 
 /** As weighbridge tickets have it. */
-export const isTicketWeight = sizeFault('重量', 7, 4)
+export const isTicketWeight = digitsFault('重量', 7, 4)
 
 export const weightFault = looseFigureFault('重量', 6, 4)
 

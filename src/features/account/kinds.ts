@@ -5,4 +5,4 @@ export const accountKinds = [
   { value: 3, label: '企业员工', tip: '请企业旗下员工选择，无需进行企业认证' },
 ] as const
 
-export type AccountKind = (typeof accountKinds)[number]['value']
+export type MemberKind = (typeof accountKinds)[number]['value']

@@ -33,7 +33,7 @@ const decides = (what: string, ...send: [sale: Send, purchase: Send]): Decision<
   done: ({ data, mess }: CommandReply<Asked>, _, side) => (isDue(data) ? openDeposit(side, data, 'publish') : toast(mess)),
 })
 
-export const deeds: Record<SessionAction, Deed<Subject>> = {
+export const sessionDeeds: Record<SessionAction, Deed<Subject>> = {
   查看: { page: ({ id }, { folder }) => [`${folder}/auctionDetail`, { id }] },
   场次提交: decides('场次提交', sale.publish, purchase.publish),
   重新发起: { page: ({ id }, { folder }) => [`${folder}/restartAuction`, { id }] },

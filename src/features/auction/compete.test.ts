@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { AUCTION_TABLIST_OPTION, blankFilter, competeFacts, isNarrowed, toSearch, type CompeteFilter } from './compete'
+import { AUCTION_TABLIST_OPTION, blankFilter, competeFacts, isNarrowed, toCompeteSearch, type CompeteFilter } from './compete'
 import { purchase, sale, type AuctionSide } from './sides'
 import type { AuctionCompeteRow } from '@/commands/auctionHallRecords'
 
@@ -32,11 +32,11 @@ test.each<[string, AuctionSide, (typeof AUCTION_TABLIST_OPTION)[number], object]
   ['lost, bought', purchase, lost, { auctionSessionName: '名称', auctionSessionCode: '场次', dishCode: '盘号', resourceCompanyName: '委托', auctionSessionType: 1, statusList: [0], tab: '2' }],
   ['followed, bought', purchase, followed, { auctionSessionName: '名称', auctionSessionCode: '场次', resourceCompanyName: '委托', auctionSessionType: 1, isSignUp: 0, isBidPrice: '' }],
 ])('a tab asks only for what it shows: %s', (_, side, tab, asked) => {
-  expect(toSearch(side, tab, filled)).toEqual({ ...begins, ...asked })
+  expect(toCompeteSearch(side, tab, filled)).toEqual({ ...begins, ...asked })
 })
 
 test('before a chip is tapped, only what is bought is asked for by its states', () => {
-  const statuses = [sale, purchase].map((side) => AUCTION_TABLIST_OPTION.map((tab) => toSearch(side, tab, blankFilter).statusList))
+  const statuses = [sale, purchase].map((side) => AUCTION_TABLIST_OPTION.map((tab) => toCompeteSearch(side, tab, blankFilter).statusList))
   expect(statuses).toEqual([
     [undefined, undefined, undefined, undefined, undefined],
     [undefined, [1, 2, 0, 4, 5], undefined, [1, 0], undefined],

@@ -100,7 +100,7 @@ const owner: TextField = ['resourceCompanyName', '委托公司：', 20]
 const house: TextField = ['auctionCompanyName', '拍卖公司：', 20]
 
 /** What a tab can be searched for. */
-export function fieldsOf({ type }: AuctionSide, tab: CompeteTab) {
+export function filterFieldsOf({ type }: AuctionSide, tab: CompeteTab) {
   const isSale = type === 0
   const ofBids: TextField[] = isSale
     ? [code, ['dishName', '拼盘名称：', 20], ['dishCode', '拼盘编号：', 20], owner, house]
@@ -116,10 +116,10 @@ export function fieldsOf({ type }: AuctionSide, tab: CompeteTab) {
 
 /** Those of bids begin ticked, those of sign-ups don't. */
 export const chosenChips = (side: AuctionSide, tab: CompeteTab, { statuses }: Pick<CompeteFilter, 'statuses'>): number[] =>
-  statuses ?? (tab.bids ? (fieldsOf(side, tab).chips ?? []).map(({ value }) => value) : [])
+  statuses ?? (tab.bids ? (filterFieldsOf(side, tab).chips ?? []).map(({ value }) => value) : [])
 
-export function toSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilter): Omit<CompeteSearch, 'pageNo' | 'pageSize'> {
-  const { texts, chips, wins, follows } = fieldsOf(side, tab)
+export function toCompeteSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilter): Omit<CompeteSearch, 'pageNo' | 'pageSize'> {
+  const { texts, chips, wins, follows } = filterFieldsOf(side, tab)
   const range = <Name extends string>(name: Name, days: Days) => {
     const [from, to] = wholeDays(days, '')
     return { [`${name}Start`]: from, [`${name}End`]: to }
@@ -143,8 +143,8 @@ export function toSearch(side: AuctionSide, tab: CompeteTab, filter: CompeteFilt
 export function isNarrowed(side: AuctionSide, tab: CompeteTab, filter: CompeteFilter): boolean {
   const asked = (entries: CompeteFilter) =>
     JSON.stringify([
-      toSearch(side, tab, { ...entries, statuses: null }),
-      fieldsOf(side, tab).chips && chosenChips(side, tab, entries).toSorted(),
+      toCompeteSearch(side, tab, { ...entries, statuses: null }),
+      filterFieldsOf(side, tab).chips && chosenChips(side, tab, entries).toSorted(),
     ])
   return asked(filter) !== asked(blankFilter)
 }

@@ -139,7 +139,7 @@ export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder
 const outcome = (side: AuctionSide, isWin: number): string =>
   side.type === 0 ? (isWin === 2 ? '是' : '否') : getLabelName(isWin, IS_WON_OPTIONS)
 
-export const offerFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
+export const auctionOfferFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
   fact(`${side.bidder}：`, bid[side.bidderName]),
   timeFact('出价时间：', bid.offerTime),
   amount('出价单价(元)：', bid.offerPrice, { strong: true }),
@@ -147,7 +147,7 @@ export const offerFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
 ]
 
 export const bidFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
-  ...offerFacts(side, bid),
+  ...auctionOfferFacts(side, bid),
   fact('中标订单号：', bid.orderCode || '-'),
 ]
 

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { dishFacts, offerFacts, sessionFacts } from './facts'
+import { dishFacts, auctionOfferFacts, sessionFacts } from './facts'
 import { purchase, sale, statusOf } from './sides'
 import { competeStatuses, liveStatuses, readStatus } from './statuses'
 import { depositState, signUpMark } from './tables'
@@ -58,6 +58,6 @@ test.each([
   [4, '否', '未公开'],
   [1, '否', ''],
 ])('a bid of state %j has won: %s for what is sold, "%s" for what is bought', (isWin, sold, bought) => {
-  const won = (side: typeof sale | typeof purchase) => read(offerFacts(side, { isWin } as AuctionBid), '是否中标：')?.[0]
+  const won = (side: typeof sale | typeof purchase) => read(auctionOfferFacts(side, { isWin } as AuctionBid), '是否中标：')?.[0]
   expect([won(sale), won(purchase)]).toEqual([sold, bought])
 })

@@ -7,7 +7,7 @@ import { pageKey } from '@/shell/stack'
 import { bigMultipy, total } from '@/util/numbers'
 import { isSized } from '@/util/pcValidate'
 
-export type Entry = 'weight' | 'num'
+export type CartEntry = 'weight' | 'num'
 
 export interface CartLine extends CartItem {
   saleWeight: string
@@ -16,7 +16,7 @@ export interface CartLine extends CartItem {
   transportCity: string
   isChecked: boolean
   /** The one thing that the buyer is told now. */
-  fault: { entry: Entry; text: string } | null
+  fault: { entry: CartEntry; text: string } | null
 }
 
 export interface SellerLines {
@@ -56,7 +56,7 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
   return count === 0 ? 'none' : count === valid.length ? 'all' : 'some'
 }
 
-const faults: Record<Entry, (line: CartLine) => string> = {
+const faults: Record<CartEntry, (line: CartLine) => string> = {
   weight(line) {
     const { saleWeight, minTradeWeight: min, maxTradeWeight: max } = line
     const [weight, left, isLimited] = [Number(saleWeight), leftOf(line).weight, line.weightUnit !== UNLIMITED]
@@ -81,7 +81,7 @@ const faults: Record<Entry, (line: CartLine) => string> = {
 }
 
 /** Checks what is asked and keeps the first fault; true when there is none. */
-export function checkLine(line: CartLine, entries: readonly Entry[] = ['weight', 'num']): boolean {
+export function checkLine(line: CartLine, entries: readonly CartEntry[] = ['weight', 'num']): boolean {
   const found = entries.map((entry) => ({ entry, text: faults[entry](line) }))
   line.fault = found.find(({ text }) => text) ?? null
   return !line.fault

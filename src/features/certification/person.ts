@@ -42,7 +42,7 @@ export interface PersonForm extends Omit<typeof blank, CardDay>, Record<CardDay,
 }
 
 /** What belongs to the bank's codes. */
-export type BankNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
+export type OccupationNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
 
 export function personForm(stored: PersonBankAccount): PersonForm {
   return {
@@ -87,20 +87,20 @@ function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries
   }
 }
 
-export function toProof(stored: PersonBankAccount, form: PersonForm, mobile: string, flowId: string): PersonProof {
+export function toPersonProof(stored: PersonBankAccount, form: PersonForm, mobile: string, flowId: string): PersonProof {
   const { bankCardNo: _no, bankName: _name, bankCode: _code, reserveMobile: _mobile, ...body } = toBody(stored, form)
   return { ...body, mobile, authCode: form.code, flowId }
 }
 
-export const toPreparation = (stored: PersonBankAccount, form: PersonForm, names: BankNames): PersonBankApplication => ({
+export const toPreparation = (stored: PersonBankAccount, form: PersonForm, names: OccupationNames): PersonBankApplication => ({
   ...toBody(stored, form),
   ...names,
 })
 
-export const toApplication = (
+export const toPersonApplication = (
   stored: PersonBankAccount,
   form: PersonForm,
-  names: BankNames,
+  names: OccupationNames,
   mobile: string,
   smsid: string,
 ): PersonBankApplication => ({ ...toPreparation(stored, form, names), mobile, verifyCode: form.code, smsid })
@@ -140,7 +140,7 @@ const cardChecks = (form: PersonForm): Check[] => [
   [!takesCodes(form.reserveMobile), '预留手机号不正确', 'reserveMobile'],
 ]
 
-const bankChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
+const bankChecks = (form: PersonForm, names: OccupationNames, stored: PersonBankAccount): Check[] => [
   ...(hasAccount(stored) ? [] : cardChecks(form)),
   [!form.worktelephone, '单位电话不能为空', 'worktelephone'],
   [!takesCodes(form.worktelephone), '单位电话格式不正确', 'worktelephone'],
@@ -159,12 +159,12 @@ const bankChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccoun
   [form.code.length < 6, '验证码不正确', 'code'],
 ]
 
-export const openingChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
+export const openingChecks = (form: PersonForm, names: OccupationNames, stored: PersonBankAccount): Check[] => [
   ...identityChecks(form),
   ...bankChecks(form, names, stored),
 ]
 
-export const changeChecks = (form: PersonForm, names: BankNames, stored: PersonBankAccount): Check[] => [
+export const changeChecks = (form: PersonForm, names: OccupationNames, stored: PersonBankAccount): Check[] => [
   ...nameChecks(form),
   [!form.home.address, '联系地址不能为空', 'address'],
   ...photoChecks(form),

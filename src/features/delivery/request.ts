@@ -55,17 +55,17 @@ const tripOf = (item: DeliveryApplyItem) => ({
 export const takeLine = (row: LoadedVehicle, item: DeliveryApplyItem): LoadedVehicle =>
   patch(row, { ...tripOf(item), numUnit: item.numUnit, weightUnit: item.weightUnit })
 
-export const newVehicle = (item?: DeliveryApplyItem): LoadedVehicle => {
+export const newLoadedVehicle = (item?: DeliveryApplyItem): LoadedVehicle => {
   const row = { ...blankVehicle, num: '', weight: '', numUnit: null, weightUnit: null }
   return item ? takeLine(row, item) : row
 }
 
 /** It comes once: the copy is another trip. */
-export const copyVehicle = ({ dlvyVehicleId: _, ...row }: LoadedVehicle): LoadedVehicle => ({ ...row })
+export const copyLoadedVehicle = ({ dlvyVehicleId: _, ...row }: LoadedVehicle): LoadedVehicle => ({ ...row })
 
 /** The goods are those of the order's first line until another one is chosen. */
 export const fromWaybill = (vehicle: WaybillVehicle, first?: DeliveryApplyItem): LoadedVehicle => ({
-  ...newVehicle(),
+  ...newLoadedVehicle(),
   ...(first && tripOf(first)),
   vehicleNo: vehicle.vehicleNo,
   vehicleColour: getLabelName(vehicle.vehicleColor, vehicleColours) && vehicle.vehicleColor!,

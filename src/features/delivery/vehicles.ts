@@ -1,5 +1,5 @@
 // The vehicles of a bill or a receipt, each with its driver, as five forms fill them in.
-import type { DeliveryVehicle, VehicleToSave } from '@/commands/deliveryRecords'
+import type { DeliveryVehicle, DeliveryVehicleToSave } from '@/commands/deliveryRecords'
 import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
@@ -102,7 +102,7 @@ export function changePlate(row: VehicleRow, plate: string): void {
   row.vehicleNo = plate
 }
 
-export function takeTruck(row: VehicleRow, truck: CompanyVehicle): void {
+export function takeDeliveryTruck(row: VehicleRow, truck: CompanyVehicle): void {
   changePlate(row, truck.vehicleNo)
   row.vehicleColour = getLabelName(truck.vehicleColor, vehicleColours) && truck.vehicleColor
   row.truck = truck
@@ -137,7 +137,7 @@ export function vehicleEntries<Row extends VehicleRow>({ truck, man, ...row }: R
   }
 }
 
-export const toVehicle = (row: VehicleRow, form: VehicleForm): VehicleToSave => ({
+export const toDeliveryVehicle = (row: VehicleRow, form: VehicleForm): DeliveryVehicleToSave => ({
   ...vehicleEntries(row, form),
   startTime: row.startTime || '',
   endTime: row.endTime || '',

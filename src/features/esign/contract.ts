@@ -36,7 +36,7 @@ export function contractName({ templeteName, sysTemplete }: ContractTemplate, te
 }
 
 /** The company for which the user signs. */
-export const ownCompany = (own: Partial<SignUseInfo>, { customerId }: Partial<UserInfo>) =>
+export const signingCompany = (own: Partial<SignUseInfo>, { customerId }: Partial<UserInfo>) =>
   own.list?.find(({ companyId }) => companyId === customerId)
 
 export function signForm(
@@ -47,7 +47,7 @@ export function signForm(
   parties: readonly SignUserDTO[],
 ): ElectronSignForm {
   const isAlone = templeteType === KIND.invoiceTemplate
-  const company = ownCompany(own, user)
+  const company = signingCompany(own, user)
   return {
     templateId: templeteId,
     relationCode,

@@ -45,7 +45,7 @@ interface Files {
 }
 
 /** It has no last day for quotes, and is nobody else's to see. */
-export const toBill = (
+export const toWaybill = (
   { carrier, terms, goods }: BillEntries,
   { attachments, pictures }: Files,
   carTypes: readonly OptionItem<number>[],

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { decisions, restCapacity, tickedCapacity, tickQuote, tickVehicle, toDecision, type Ticks } from './deciding'
-import { isNarrowed, newDemandFilter, toDemandSearch } from './demandList'
+import { isDemandNarrowed, newDemandFilter, toDemandSearch } from './demandList'
 import { demandSteps } from './demandSteps'
 import type { DemandDetail, DemandQuote, LogisticsDemand } from '@/commands/freightRecords'
 import { stepsIn } from '@/composables/useDeeds'
@@ -71,5 +71,5 @@ test('the list of demands asks for whole days and for what its tab shows', () =>
   expect(toDemandSearch(newDemandFilter(), 0).statusList).toEqual([0, 1, 2, 3, 99])
 
   const waiting = { ...newDemandFilter(), statuses: [DEMAND.quoted] }
-  expect([0, 3].map((tab) => isNarrowed(waiting, tab))).toEqual([true, false])
+  expect([0, 3].map((tab) => isDemandNarrowed(waiting, tab))).toEqual([true, false])
 })

@@ -40,7 +40,7 @@ export const tickedCapacity = (demand: DemandDetail, ticks: Ticks): number =>
 export const restCapacity = ({ weight, dlvyDemandQuoteConfirm }: DemandDetail): number =>
   Math.max(0, bigMinus(weight, dlvyDemandQuoteConfirm?.transportCapacity))
 
-export interface Decision {
+export interface DemandDecision {
   label: '通过' | '通过并完成' | '驳回'
   status: 0 | 1
   /** 1 ends the demand: it needs no quote. */
@@ -48,21 +48,21 @@ export interface Decision {
   question: string
 }
 
-export const decisions: Record<'accept' | 'finish' | 'reject', Decision> = {
+export const decisions: Record<'accept' | 'finish' | 'reject', DemandDecision> = {
   accept: { label: '通过', status: 1, isEnd: 0, question: '是否确认通过报价?' },
   finish: { label: '通过并完成', status: 1, isEnd: 1, question: '操作后不再支持报价确认,是否确认完成？' },
   reject: { label: '驳回', status: 0, isEnd: 0, question: '是否确认驳回报价？' },
 }
 
 /** Only the end of a demand needs no quote. */
-export const decisionChecks = (demand: DemandDetail, ticks: Ticks, { isEnd }: Decision): Check[] => [
+export const decisionChecks = (demand: DemandDetail, ticks: Ticks, { isEnd }: DemandDecision): Check[] => [
   [!isEnd && !tickedQuotes(demand, ticks).length, '请至少勾选一条报价信息！'],
 ]
 
 export const toDecision = (
   demand: DemandDetail,
   ticks: Ticks,
-  { status, isEnd }: Decision,
+  { status, isEnd }: DemandDecision,
   approvalOpinion: string,
 ): QuoteDecision => ({
   status,

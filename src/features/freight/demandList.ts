@@ -12,7 +12,7 @@ export const demandTabs: readonly { title: string; statuses: readonly DemandStat
 ]
 
 /** As they stand in the filter. */
-export const statusChips = [DEMAND.draft, DEMAND.published, DEMAND.expired, DEMAND.quoted, DEMAND.taken].map((status) =>
+export const demandChips = [DEMAND.draft, DEMAND.published, DEMAND.expired, DEMAND.quoted, DEMAND.taken].map((status) =>
   LOGISTICS_DEMAND_STATUS_OPTIONS.find(({ value }) => value === status)!,
 )
 
@@ -29,14 +29,14 @@ export const newDemandFilter = (): DemandFilter => ({
   demandCodeLike: '',
   published: null,
   closing: null,
-  statuses: statusChips.map(({ value }) => value),
+  statuses: demandChips.map(({ value }) => value),
   businessTypes: [0],
 })
 
 export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSearch, 'pageNo' | 'pageSize'> {
   const [publishDateBegin, publishDateEnd] = wholeDays(filter.published, null)
   const [endTimeBegin, endTimeEnd] = wholeDays(filter.closing, null)
-  const asksAll = tab > 0 || filter.statuses.length === statusChips.length
+  const asksAll = tab > 0 || filter.statuses.length === demandChips.length
   return {
     demandCodeLike: filter.demandCodeLike,
     statusList: [...(asksAll ? demandTabs[tab]!.statuses : filter.statuses)],
@@ -54,7 +54,7 @@ export function toDemandSearch(filter: DemandFilter, tab: number): Omit<DemandSe
 }
 
 /** Whether the tab shows only a part: statuses chosen under "全部" count for nothing under another. */
-export const isNarrowed = (filter: DemandFilter, tab: number): boolean =>
+export const isDemandNarrowed = (filter: DemandFilter, tab: number): boolean =>
   JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
 /** How a demand stands that waits for the carriers, or for nobody. */

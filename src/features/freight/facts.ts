@@ -74,7 +74,7 @@ export type CompeteType = number | null | undefined
 
 export const isLumpSum = (competeType: CompeteType): boolean => competeType === 1
 
-export const priceUnit = (competeType: CompeteType): string => (isLumpSum(competeType) ? '元' : '元/吨')
+export const freightPriceUnit = (competeType: CompeteType): string => (isLumpSum(competeType) ? '元' : '元/吨')
 
 type CarTypes = readonly OptionItem<number>[]
 
@@ -87,7 +87,7 @@ export const weightFact = ({ weight }: FreightItem): Fact => fact('运输重量�
 export const waitFact = ({ waitWeight }: FreightItem): Fact => fact('待供运力：', tons(waitWeight))
 
 export const ceilingFact = ({ price }: FreightItem, competeType: CompeteType): Fact =>
-  fact('拦标价：', toFixed(price) + priceUnit(competeType))
+  fact('拦标价：', toFixed(price) + freightPriceUnit(competeType))
 
 export const ceilingRateFact = ({ maxPriceRate }: FreightItem): Fact => fact('拦标价上限：', `${maxPriceRate ?? ''}%`)
 
@@ -136,7 +136,7 @@ export const colourFact = (vehicle: QuoteVehicle, colours?: readonly OptionItem<
 
 export const truckFact = (vehicle: QuoteVehicle, carTypes: CarTypes): Fact => fact('车型：', getLabelName(vehicle.carType, carTypes))
 
-export const driverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
+export const truckDriverFacts = (vehicle: QuoteVehicle, phoneLabel = '联系方式：'): Fact[] => [
   fact('司机姓名：', vehicle.driver),
   fact(phoneLabel, vehicle.phone, { phone: true }),
   fact('司机身份证号：', vehicle.cardNumber),

@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import {
-  amountFault,
+  freightAmountFault,
   depositFault,
   freightToSettle,
   freightWeightFault,
   leavesContract,
   left,
   movesSum,
-  priceFault,
+  freightPriceFault,
   settledFigures,
   settleTotals,
   toSettlementLine,
   type FreightLine,
 } from './freightLine'
-import { changedTotals, invoicedFacts, settledFacts, settlementCard, toInvoiceFacts } from './settlements'
+import { changedTotals, freightInvoicedFacts, settledFacts, settlementCard, toInvoiceFacts } from './settlements'
 import type { VehicleToSettle } from '@/commands/freightRecords'
 import type { WaybillSettlementItem } from '@/commands/waybillRecords'
 
@@ -60,18 +60,18 @@ test('a vehicle and a settled line go back each under its own name', () => {
 })
 
 test.each<[fault: (value: never) => string, value: string | number, message: string]>([
-  [priceFault, 33.33, ''],
-  [priceFault, 0, '单价不能为0'],
-  [priceFault, '', '请输入运输单价'],
-  [priceFault, '1000', '单价请保留3位正整数,2位小数'],
-  [priceFault, '0.00', '单价不能为0'],
-  [priceFault, '012', '请输入正确的数字格式'],
-  [priceFault, '0.5', ''],
+  [freightPriceFault, 33.33, ''],
+  [freightPriceFault, 0, '单价不能为0'],
+  [freightPriceFault, '', '请输入运输单价'],
+  [freightPriceFault, '1000', '单价请保留3位正整数,2位小数'],
+  [freightPriceFault, '0.00', '单价不能为0'],
+  [freightPriceFault, '012', '请输入正确的数字格式'],
+  [freightPriceFault, '0.5', ''],
   [freightWeightFault, '', '请输入运输重量 '],
   [freightWeightFault, '5', ''],
-  [amountFault, '0.00', '金额请保留7位正整数,2位小数'],
-  [amountFault, '12345678', '金额请保留7位正整数,2位小数'],
-  [amountFault, '1234567.5', ''],
+  [freightAmountFault, '0.00', '金额请保留7位正整数,2位小数'],
+  [freightAmountFault, '12345678', '金额请保留7位正整数,2位小数'],
+  [freightAmountFault, '1234567.5', ''],
   [depositFault, '999999', '押车费请保留5位正整数,2位小数或0'],
   [depositFault, '0', ''],
   [depositFault, '', ''],
@@ -95,6 +95,6 @@ test.each([
 
 test('what a truck was paid for waiting is read by who agrees to a change, and by who invoices', () => {
   const line = { depositFare: 20 } as WaybillSettlementItem
-  const sheets = [settledFacts(line, 'change'), settledFacts(line, 'log'), changedTotals([line]), invoicedFacts(line), toInvoiceFacts([line])]
+  const sheets = [settledFacts(line, 'change'), settledFacts(line, 'log'), changedTotals([line]), freightInvoicedFacts(line), toInvoiceFacts([line])]
   expect(sheets.map((facts) => facts.at(-1)!.text)).toEqual(['20.00', '20.00', '20.00元', '20.00元', '20.00元'])
 })

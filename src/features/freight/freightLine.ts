@@ -131,9 +131,9 @@ export function toSettlementLine(line: FreightLine, keyId: string, isChange: boo
 const readable = (fault: (text: string) => string) => (figure: string | number) =>
   fault(String(figure)) || (/^0[^.]/.test(String(figure)) ? '请输入正确的数字格式' : '')
 
-export const priceFault = readable(required('请输入运输单价', figureFault('单价', 3)))
+export const freightPriceFault = readable(required('请输入运输单价', figureFault('单价', 3)))
 export const freightWeightFault = readable(required('请输入运输重量 ', figureFault('重量', 6, 4)))
-export const amountFault = required('请输入金额', (amount) =>
+export const freightAmountFault = required('请输入金额', (amount) =>
   isSized(amount, 7) && Number(amount) !== 0 ? '' : '金额请保留7位正整数,2位小数',
 )
 

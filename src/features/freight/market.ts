@@ -1,12 +1,12 @@
 // The demands on which carriers can quote.
-import { isDirected, isLumpSum, priceUnit } from './facts'
-import type { LogisticsDemand, MarketFilter } from '@/commands/freightRecords'
+import { isDirected, isLumpSum, freightPriceUnit } from './facts'
+import type { LogisticsDemand, FreightMarketFilter } from '@/commands/freightRecords'
 import type { Check } from '@/composables/useSubmit'
 import { transportTypeModeList } from '@/util/codeTables'
 import { secondText, timestampToString } from '@/util/dates'
 import { codeFact, fact, pair, type Fact } from '@/util/facts'
 import { formatMoney, formatWeight, numToThs } from '@/util/filters'
-import { sizeFault } from '@/util/pcValidate'
+import { digitsFault } from '@/util/pcValidate'
 
 interface Region {
   province?: string
@@ -44,7 +44,7 @@ const numberOrNull = (text: string): number | null => (text === '' ? null : Numb
 export const regionText = (region: Region | null): string =>
   region ? [region.province, region.city, region.area].filter(Boolean).join('/') : ''
 
-export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): MarketFilter => ({
+export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): FreightMarketFilter => ({
   ...(start && { startProvince: start.province, startCity: start.city, startCounty: start.area }),
   ...(end && { endProvince: end.province, endCity: end.city, endCounty: end.area }),
   breed: entries.breed,
@@ -59,11 +59,11 @@ export const toMarketFilter = ({ start, end, ...entries }: MarketEntries): Marke
 /** A bound of 0 is none. */
 const isTurned = (from: string, to: string): boolean => Number(from) !== 0 && Number(to) !== 0 && Number(from) > Number(to)
 
-const rangeFault = (size: ReturnType<typeof sizeFault>, turned: string) => (from: string, to: string) =>
+const rangeFault = (size: ReturnType<typeof digitsFault>, turned: string) => (from: string, to: string) =>
   size(from) || size(to) || (isTurned(from, to) ? turned : '')
 
-export const weightsFault = rangeFault(sizeFault('', 5, 4), '区间设置不合理,请重新输入')
-export const pricesFault = rangeFault(sizeFault('', 7), '区间设置不合理，请重新输入')
+export const weightsFault = rangeFault(digitsFault('', 5, 4), '区间设置不合理,请重新输入')
+export const pricesFault = rangeFault(digitsFault('', 7), '区间设置不合理，请重新输入')
 
 /** Whether a company may quote: some may on no demand, and some demands are only for the carriers that they name. */
 export function mayQuote(demand: LogisticsDemand, companyId: number | string | null | undefined): Check[] {
@@ -77,7 +77,7 @@ export function mayQuote(demand: LogisticsDemand, companyId: number | string | n
 export const marketFacts = (demand: LogisticsDemand): Fact[] => [
   ...pair(
     fact('待供运力：', formatWeight(demand.waitWeight) + demand.weightUnit, { strong: true }),
-    fact('拦标价：', numToThs(formatMoney(demand.price)) + priceUnit(demand.competeType), { strong: true }),
+    fact('拦标价：', numToThs(formatMoney(demand.price)) + freightPriceUnit(demand.competeType), { strong: true }),
   ),
   fact('用车时间：', secondText(demand.deliveryTime)),
   fact('截至日期：', timestampToString(demand.endTime)),

@@ -1,12 +1,12 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { quoteSteps } from './quoteSteps'
-import { stepsOf, type ListedQuote } from './transportSteps'
+import { stepsOfTransport, type ListedQuote } from './transportSteps'
 
 const quote = (fields: object) => ({ side: 2, id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as ListedQuote
 
 const shown = (fields: object, isTaxpayer = false) =>
-  stepsOf(quote(fields), quoteSteps(() => isTaxpayer)).map(({ label }) => label).join(' ')
+  stepsOfTransport(quote(fields), quoteSteps(() => isTaxpayer)).map(({ label }) => label).join(' ')
 
 const settled = { status: 5, invoiceType: 0, invoiceAmount: null, payAmount: 0, showSettleUpdate: 1 }
 

@@ -25,11 +25,11 @@ export const newQuoteLine = (item: FreightItem, place: number, competeType: Comp
 })
 
 /** Not rounded: it is shown with two decimals, and sent whole. */
-export const lineAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: CompeteType): number | string =>
+export const quotedAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: CompeteType): number | string =>
   isLumpSum(competeType) ? quoteAmount : bigMultipy(quotePrice, transportCapacity)
 
 export const quoteTotal = (lines: readonly QuoteLine[], competeType: CompeteType): number =>
-  total(lines, (line) => lineAmount(line, competeType))
+  total(lines, (line) => quotedAmount(line, competeType))
 
 /** The most that the shipper lets a carrier ask. */
 export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>
@@ -63,7 +63,7 @@ const toItem = (line: QuoteLine, competeType: CompeteType): QuoteItemToSave => (
   demandItemId: line.item.id,
   transportCapacity: line.transportCapacity,
   quotePrice: isLumpSum(competeType) ? null : line.quotePrice,
-  quoteAmount: lineAmount(line, competeType),
+  quoteAmount: quotedAmount(line, competeType),
 })
 
 export const toQuote = ({ id, competeType }: DemandDetail, lines: readonly QuoteLine[], vehicles: VehicleToDispatch[]): QuoteToSave => ({

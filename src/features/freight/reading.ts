@@ -4,7 +4,7 @@ import {
   ceilingFact,
   ceilingRateFact,
   colourFact,
-  driverFacts,
+  truckDriverFacts,
   driverPapers,
   fileFacts,
   goodsNames,
@@ -54,6 +54,6 @@ export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][]
     fact('车牌号：', vehicle.vehicleNo),
     colourFact(vehicle),
     typeFact(vehicle),
-    ...driverFacts(vehicle),
+    ...truckDriverFacts(vehicle),
     ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => fact(label, '', { files: file ? [file] : [] })),
   ])

@@ -6,7 +6,7 @@ import { missionEntries, slagFault, TURNED_AWAY, weightLabels, type MissionEntri
 import { timestampToString } from '@/util/dates'
 import { fact, tons, type Fact } from '@/util/facts'
 import { patch } from '@/util/fields'
-import { sizeFault } from '@/util/pcValidate'
+import { digitsFault } from '@/util/pcValidate'
 
 const MISSING = '未上传'
 
@@ -39,7 +39,7 @@ export const takeVehicle = (row: ReceiptRow, { vehicleNo, vehicleColour, driver,
 /** Whatever is not known yet may be empty; a zero with decimals is meant. Slag may be none. */
 export function ticketWeightFault(row: Pick<ReceiptRow, WeightField>, field: WeightField): string {
   const text = row[field]
-  const size = sizeFault('', 7, 4)(text)
+  const size = digitsFault('', 7, 4)(text)
   if (size || field === 'transportCinderWeight') return size || slagFault(row)
   return text === '0' ? `${weightLabels[field].slice(0, -1)}不能为0${TURNED_AWAY}` : ''
 }
@@ -73,7 +73,7 @@ export function receiptFacts(receipt: WaybillReceipt): Fact[] {
 }
 
 /** What the carrier's form goes by, truck by truck. */
-export const receiptCards = ({ receiptVehicleList }: LogisticsQuote): Fact[][] =>
+export const freightReceiptCards = ({ receiptVehicleList }: LogisticsQuote): Fact[][] =>
   receiptVehicleList.map((receipt) => [
     fact('车牌号：', receipt.vehicleNo),
     ...(isSentBack(receipt) ? [fact('回单：', `${receipt.vehicleNo}已驳回`)] : []),

@@ -72,7 +72,7 @@ export const settlementCard = (line: WaybillSettlementItem, terms: Terms): Fact[
 ]
 
 /** For the invoice. */
-export const invoicedFacts = (line: WaybillSettlementItem): Fact[] => [
+export const freightInvoicedFacts = (line: WaybillSettlementItem): Fact[] => [
   ...crewFacts(line, '司机联系方式：', colourName(line)),
   fact('运输重量：', tons(line.settleWeight)),
   fact('结算单价：', yuan(line.settlePrice)),

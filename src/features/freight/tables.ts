@@ -63,4 +63,4 @@ export const WAYBILL_STATUS_OPTIONS: Record<FreightSide, OptionItem<TransportSta
 }
 
 /** How a transport stands that waits for the other side, or for nobody. */
-export const statusTone = (status: TransportStatus | null): Tone => statuses.find(([code]) => code === status)?.[3] ?? 'brand'
+export const transportTone = (status: TransportStatus | null): Tone => statuses.find(([code]) => code === status)?.[3] ?? 'brand'

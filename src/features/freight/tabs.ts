@@ -185,7 +185,7 @@ const operations: Tell = async ({ quoteCode }) => {
 }
 
 /** By the tab's value. */
-export const tellingTabs: Partial<Record<string, Tell>> = {
+export const tellingTransportTabs: Partial<Record<string, Tell>> = {
   2: receipts,
   3: payments,
   4: settlements,

@@ -50,7 +50,7 @@ const optionOf = (status: TransportStatus, side: FreightSide): OptionItem<Transp
     .map(({ label, value }) => ({ label: label.replace(/^报价/, ''), value }))
 
 /** The statuses to choose from in a tab; none where it has only one. Among quotes a chip need not say that it is about them. */
-export function statusChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<TransportStatus>[] {
+export function transportChips({ statuses, further = [], fixed }: StatusTab, side: FreightSide): OptionItem<TransportStatus>[] {
   const all = [...statuses, ...further]
   return fixed || all.length < 2 ? [] : all.flatMap((status) => optionOf(status, side))
 }
@@ -68,7 +68,7 @@ export interface TransportFilter {
   types: string[] | null
 }
 
-export const newFilter = (): TransportFilter => ({
+export const newTransportFilter = (): TransportFilter => ({
   quoteCode: '',
   billCode: '',
   party: '',
@@ -89,7 +89,7 @@ function toSearch(filter: TransportFilter, tab: StatusTab, side: FreightSide): O
   const [endTimeBegin, endTimeEnd] = wholeDays(filter.closing, null)
   return {
     billCodeLike: filter.billCode,
-    statusList: filter.statuses ? inOrder(statusChips(tab, side), filter.statuses) : [...tab.statuses],
+    statusList: filter.statuses ? inOrder(transportChips(tab, side), filter.statuses) : [...tab.statuses],
     ...(filter.types && { isBillCreateList: inOrder(BILL_CREATE_TYPE_OPTIONS, filter.types) }),
     type: 0,
     createTime: [],

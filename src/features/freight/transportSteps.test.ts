@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { stepsOf, type ListedWaybill } from './transportSteps'
+import { stepsOfTransport, type ListedWaybill } from './transportSteps'
 import type { TransportFlag } from '@/commands/freightRecords'
 import { waybillSteps } from './waybillSteps'
 
@@ -18,7 +18,7 @@ const flags: TransportFlag[] = [
 const bill = (fields: object, ...allowed: TransportFlag[]) =>
   ({ side: 1, id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as ListedWaybill
 
-const shown = (row: ListedWaybill) => stepsOf(row, waybillSteps).map(({ label }) => label).join(' ')
+const shown = (row: ListedWaybill) => stepsOfTransport(row, waybillSteps).map(({ label }) => label).join(' ')
 
 test.each<[status: number, allowed: TransportFlag[], steps: string]>([
   [21, [], '查看 撤销'],
@@ -37,7 +37,7 @@ test('a locked waybill can only be read', () => expect(shown(bill({ status: 56, 
 
 test('a settlement and its change are confirmed on different pages', () => {
   const pages = [4, 6].map((status) => {
-    const step = stepsOf(bill({ status }), waybillSteps)[1]!
+    const step = stepsOfTransport(bill({ status }), waybillSteps)[1]!
     return 'page' in step && step.page(bill({ status }))
   })
   expect(pages).toEqual([['pages/waybill/settleConfirm', { id: 7 }], ['pages/waybill/settleUpdateConfirm', { id: 7 }]])

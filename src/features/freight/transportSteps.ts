@@ -67,7 +67,7 @@ export const seeDetail: Step<[Either]> = {
 }
 
 /** A locked transport can only be read. */
-export const stepsOf = <Row extends Either>(row: Row, table: StepTable<[Row]>): Step<[Row]>[] => [
+export const stepsOfTransport = <Row extends Either>(row: Row, table: StepTable<[Row]>): Step<[Row]>[] => [
   seeDetail,
   ...(row.lockStatus === 1 ? [] : stepsIn(table, row)),
 ]

@@ -7,14 +7,14 @@ import { fact, timeFact, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
 
-export const goodsFacts = (mission: TransportMission): Fact[] => [
+export const missionGoodsFacts = (mission: TransportMission): Fact[] => [
   fact('承运商：', mission.quoteCompanyName),
   fact('运单信息：', tons(mission.weight) + mission.breed, { strong: true }),
 ]
 
 export const plateFacts = (mission: TransportMission): Fact[] => [fact('车牌号：', mission.vehicleNo, { strong: true })]
 
-export const deliveryFacts = (mission: TransportMission): Fact[] => [
+export const missionDeliveryFacts = (mission: TransportMission): Fact[] => [
   timeFact('起始运输时间：', mission.startTime),
   timeFact('送达时间：', mission.endTime),
   fact('发货磅单净重：', tons(mission.deliveryWeight)),

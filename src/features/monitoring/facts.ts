@@ -9,7 +9,7 @@ interface Plated {
 }
 
 export const plate = ({ vehicleNo }: Plated): Fact => fact('车牌号：', vehicleNo)
-export const plateColour = ({ vehicleColor }: Plated): Fact => codeFact('车牌颜色：', vehicleColor, vehicleColours)
+export const plateColourFact = ({ vehicleColor }: Plated): Fact => codeFact('车牌颜色：', vehicleColor, vehicleColours)
 
 export const watchFacts = ({ suiTanWatch, suiTanWatchType }: MonitorBillVehicle): Fact[] => [
   fact('在途监控：', suiTanWatch),

@@ -11,7 +11,7 @@ import {
   sellerOrders,
   waybillMenus,
   waybillStates,
-  type Entry,
+  type MyEntry,
   type MenuEntry,
   type State,
 } from './entries'
@@ -50,11 +50,11 @@ export type SideCounters = Partial<Record<Centre, OrderCounters>>
 
 export interface Card {
   title?: string
-  entries: Entry[]
+  entries: MyEntry[]
   /** Leads to the records in every state. */
-  all?: Entry
+  all?: MyEntry
   /** States in which nothing is left to do. */
-  ended?: Entry[]
+  ended?: MyEntry[]
 }
 
 /** 0 not certified, 1 a certified person, 3 acting for a certified company. */
@@ -81,10 +81,10 @@ export function openCentres({ user, isLogisticsProvider }: Account): { title: st
 function statesCard(
   title: string,
   states: readonly State[],
-  { page, query }: Pick<Entry, 'page' | 'query'>,
+  { page, query }: Pick<MyEntry, 'page' | 'query'>,
   counters?: OrderCounters,
 ): Card {
-  const entry = (title: string, icon: string, tabIndex: number, count?: number): Entry => ({
+  const entry = (title: string, icon: string, tabIndex: number, count?: number): MyEntry => ({
     title,
     icon,
     page,
@@ -98,7 +98,7 @@ function statesCard(
   }
 }
 
-const grantedMenus = (menus: readonly MenuEntry[], granted: MenuList, status: number, counters?: OrderCounters): Entry[] =>
+const grantedMenus = (menus: readonly MenuEntry[], granted: MenuList, status: number, counters?: OrderCounters): MyEntry[] =>
   menus
     .filter(({ title, auth }) => judgeAuth(granted, title) && auth < status)
     .map(({ auth: _, counter, ...entry }) => ({ ...entry, count: counter && counters?.[counter] }))
@@ -143,10 +143,10 @@ function shipperCards({ user, company, rights: { logisticsCenter_app: granted } 
   return blocks
 }
 
-function commonFunctions({ user, isLogisticsProvider, rights: { baseManageCenter_app: granted } }: Account): Entry[] {
+function commonFunctions({ user, isLogisticsProvider, rights: { baseManageCenter_app: granted } }: Account): MyEntry[] {
   const member = !isUncertifiedEmployee(user)
   const { taxRate } = user
-  const functions: [shown: boolean, right: string, entry: Entry][] = [
+  const functions: [shown: boolean, right: string, entry: MyEntry][] = [
     [member && !isLogisticsProvider, '我的仓库', { title: '我的仓库', icon: 'yard', page: 'pages/storeManage/index' }],
     [member, '我的车辆', { title: '我的车辆', icon: 'vehicle', page: 'pages/carManage/index' }],
     [member, '我的司机', { title: '我的司机', icon: 'driver', page: 'pages/carManage/myDriver' }],
@@ -163,7 +163,7 @@ function commonFunctions({ user, isLogisticsProvider, rights: { baseManageCenter
   return functions.filter(([shown, right]) => shown && judgeAuth(granted, right)).map(([, , entry]) => entry)
 }
 
-function shopManagement({ user, isLogisticsProvider, rights: { shopCenter_app: granted } }: Account): Entry[] {
+function shopManagement({ user, isLogisticsProvider, rights: { shopCenter_app: granted } }: Account): MyEntry[] {
   const title = isLogisticsProvider ? '店铺管理-物流商' : '店铺管理-交易商'
   const allowed = isLogisticsProvider ? authStatus(user) === 3 : authStatus(user) !== 0 && !lacksCompany(user)
   return allowed && judgeAuth(granted, title) ? [{ title, icon: 'shop', page: 'pages/sellerCenter/shopManage/index' }] : []

@@ -3,7 +3,7 @@ import type { OrderCounters } from '@/commands/orderRecords'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
 
-export interface Entry {
+export interface MyEntry {
   title: string
   /** A file of `src/icons/menu`. */
   icon: string
@@ -12,7 +12,7 @@ export interface Entry {
   count?: number
 }
 
-export interface MenuEntry extends Entry {
+export interface MenuEntry extends MyEntry {
   /** The certification above which the entry shows. */
   auth: 0 | 1
   counter?: keyof OrderCounters
@@ -99,13 +99,13 @@ export const waybillMenus: readonly MenuEntry[] = [
   { title: '运单发票', icon: 'invoice', page: 'pages/myLogistics/logisticsInvoiceIndex', auth: 0 },
 ]
 
-export const quotationMenus: readonly Entry[] = [
+export const quotationMenus: readonly MyEntry[] = [
   { title: '物流发票列表', icon: 'invoice', page: 'pages/myLogistics/logisticsInvoiceIndex' },
 ]
 
-export const monitorIntroduction: Entry = { title: '服务介绍与开通', icon: 'monitor', page: 'pages/onLineMonitor/index' }
+export const monitorIntroduction: MyEntry = { title: '服务介绍与开通', icon: 'monitor', page: 'pages/onLineMonitor/index' }
 
-export const monitorMenus: readonly Entry[] = [
+export const monitorMenus: readonly MyEntry[] = [
   { title: '我的订单', icon: 'orders', page: 'pages/onLineMonitor/myOrder' },
   { title: '我的订阅', icon: 'subscription', page: 'pages/onLineMonitor/mySubscriptions' },
 ]

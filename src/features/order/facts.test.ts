@@ -3,7 +3,7 @@ import { auctionPage, goodsFacts, orderFacts, orderTotals } from './basics'
 import { deliveryFacts, deliveryStatusText } from './deliveries'
 import { fileGroups } from './files'
 import { changeFacts } from './history'
-import { invoiceFacts } from './invoices'
+import { orderInvoiceFacts } from './invoices'
 import { accountFacts, canConfirmPayment, movementFacts } from './payments'
 import { settlementFacts, withholdsTax } from './settlements'
 import type {
@@ -137,7 +137,7 @@ test('withheld taxes show at one per cent of a reverse invoice only, as numbers 
 
 test('an invoice keeps its amount as it was entered', () => {
   const invoice = given<GoodsInvoice>({ invoiceNum: 12, invoiceAmount: 1234.5, status: 1 })
-  expect(shown(invoiceFacts(invoice, 0))).toEqual([
+  expect(shown(orderInvoiceFacts(invoice, 0))).toEqual([
     '发票号码：',
     '到票时间：',
     '发票代码：',
@@ -145,7 +145,7 @@ test('an invoice keeps its amount as it was entered', () => {
     '发票金额：1234.5',
     '发票状态：已红冲',
   ])
-  expect(copied(invoiceFacts(invoice, 1), '数量：')).toEqual(['12'])
+  expect(copied(orderInvoiceFacts(invoice, 1), '数量：')).toEqual(['12'])
 })
 
 test('files stand by where they came from; only what the sides added can be removed', () => {

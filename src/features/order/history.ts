@@ -3,7 +3,7 @@ import { deductions } from './basics'
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
 import { fact, timeFact, timeText, weighed, yuan, type Fact } from '@/util/facts'
 
-export const vehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
+export const orderVehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
   fact('订单编号：', vehicle.orderCode),
   fact('提货单号：', vehicle.deliveryNo),
   fact('车牌号：', vehicle.vehicleNo, { strong: true }),

@@ -9,7 +9,7 @@ export const invoiceTotals = (detail: OrderInvoiceDetail | undefined): Fact[] =>
   fact('已到票金额：', yuan(detail?.sumInvoiceAmount)),
 ]
 
-export const invoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): Fact[] => [
+export const orderInvoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): Fact[] => [
   fact('发票号码：', invoice.invoiceNo),
   timeFact(side === 1 ? '开票时间：' : '到票时间：', invoice.invoiceTime),
   fact('发票代码：', invoice.invoiceCode),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { linkedFields, manualTotals, newRow, rowRules, startingTaxRate, toContract } from './manual'
+import { linkedFields, manualTotals, newManualRow, manualRowRules, startingTaxRate, toContract } from './manual'
 
 test.each<[changed: 'weight' | 'price' | 'amount', weight: string, price: string, amount: string, object]>([
   ['weight', '2.5', '100', '', { amount: '250.00' }],
@@ -16,7 +16,7 @@ test.each<[changed: 'weight' | 'price' | 'amount', weight: string, price: string
   expect(linkedFields(changed, { weight, price, amount })).toEqual(follows),
 )
 
-test.each<[keyof typeof rowRules, text: string, fault: string]>([
+test.each<[keyof typeof manualRowRules, text: string, fault: string]>([
   ['num', '', ''],
   ['num', '0', '数量不能为0'],
   ['num', '1234567', '最多为6位正整数'],
@@ -30,13 +30,13 @@ test.each<[keyof typeof rowRules, text: string, fault: string]>([
   ['amount', '', '请输入金额'],
   ['amount', '1234567890123.45', ''],
   ['amount', '12345678901234', '金额请保留13位正整数,2位小数'],
-])('%s "%s": %s', (field, text, fault) => expect(rowRules[field](text)).toBe(fault))
+])('%s "%s": %s', (field, text, fault) => expect(manualRowRules[field](text)).toBe(fault))
 
 test('weights are added whatever their units, and what is empty counts as 0', () => {
   const rows = [
-    { ...newRow(), weight: '1', amount: '0.1' },
-    { ...newRow(), weight: '500', weightUnit: '公斤', num: '2', amount: '0.2' },
-    newRow(),
+    { ...newManualRow(), weight: '1', amount: '0.1' },
+    { ...newManualRow(), weight: '500', weightUnit: '公斤', num: '2', amount: '0.2' },
+    newManualRow(),
   ]
   expect(manualTotals(rows)).toEqual({ sumNum: 2, weight: 501, sumAmt: 0.3 })
 })

@@ -31,7 +31,7 @@ export function startingTaxRate(side: OrderUserType, { registerProveType, taxRat
   return bigDivide(isOwn ? (taxRate ?? DEFAULT_PERCENT) : DEFAULT_PERCENT, 100)
 }
 
-export const newRow = (): ManualOrderItem => ({
+export const newManualRow = (): ManualOrderItem => ({
   breed: '',
   spec: '',
   baseCinderRetention: '',
@@ -63,7 +63,7 @@ export function linkedFields(left: keyof Linked, row: Linked): Partial<Linked> {
 }
 
 /** The message under a field; empty when its value is accepted. */
-export const rowRules = {
+export const manualRowRules = {
   num: (text: string) => isNum(text) || (text && Number(text) < 1 ? '数量不能为0' : ''),
   weight: required('请输入重量', weightFault),
   price: required('请输入单价', isUnitPrice),

@@ -1,6 +1,6 @@
 // The tabs of an order that only tell: what they ask, and the cards that they show.
 import { deliveryFacts, deliveryStatusText, deliveryTone, deliveryTotals } from './deliveries'
-import { changeFacts, changeMark, operationFacts, vehicleFacts } from './history'
+import { changeFacts, changeMark, operationFacts, orderVehicleFacts } from './history'
 import { settlementFacts, settlementTotals, sheetMark, withholdsTax } from './settlements'
 import {
   order_change,
@@ -57,7 +57,7 @@ const settlements: Tell = async ({ orderId, side }) => {
 
 const vehicles: Tell = async ({ orderId, side }) => {
   const { data } = await told(query_vehicle_info({ orderId, orderUserType: side }))
-  return { title: '物流信息', cards: each(data, (vehicle) => ({ blocks: [{ facts: vehicleFacts(vehicle) }] })) }
+  return { title: '物流信息', cards: each(data, (vehicle) => ({ blocks: [{ facts: orderVehicleFacts(vehicle) }] })) }
 }
 
 const changes: Tell = async ({ orderId, side }) => {

@@ -4,7 +4,7 @@ import type { PublishRow } from './row'
 import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceType } from '@/commands/marketRecords'
 import { UNLIMITED } from '@/features/trade/resource'
-import { isUnitPrice, required, sizeFault, validZero } from '@/util/pcValidate'
+import { isUnitPrice, required, digitsFault, validZero } from '@/util/pcValidate'
 
 /** When a rule speaks, besides on saving. What is wrong while typing is still wrong when the field is left. */
 const typing = ['onChange' as const, 'onBlur' as const]
@@ -18,7 +18,7 @@ export function rowRules(type: ResourceType, row: PublishRow, set: { startTime: 
   const isListing = type === RESOURCE_TYPE.listing
   const words = publishWords[type]
 
-  const weightForm = sizeFault(isListing ? '重量' : '', 6, 4)
+  const weightForm = digitsFault(isListing ? '重量' : '', 6, 4)
 
   function minFault({ minTradeWeight: min, maxTradeWeight: max, weight, weightUnit }: PublishRow): string {
     if (weightUnit === UNLIMITED) return ''

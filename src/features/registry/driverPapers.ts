@@ -12,7 +12,7 @@ interface DriverPaper {
 /** A paper may lack its first or its last day. */
 const days = (first: string | undefined, last: string | undefined): string => (first ? `${first}至 ` : '') + (last ?? '')
 
-export const driverPapers = (driver: Partial<DriverAccount>): DriverPaper[] => [
+export const driverAccountPapers = (driver: Partial<DriverAccount>): DriverPaper[] => [
   {
     photos: [
       { label: '身份证国徽页', file: driver.idCardEmblemPhotoAttach },

@@ -7,7 +7,7 @@ import { getLabelName, type OptionItem } from '@/util/lookup'
 
 const photoFields = vehiclePhotos.map(({ field }) => field)
 
-export interface VehicleRow extends Omit<VehicleEntries, VehiclePhoto | 'carType' | 'energyType'> {
+export interface CompanyVehicleRow extends Omit<VehicleEntries, VehiclePhoto | 'carType' | 'energyType'> {
   id?: number
   /** The record that the row changes. */
   record?: CompanyVehicle
@@ -18,7 +18,7 @@ export interface VehicleRow extends Omit<VehicleEntries, VehiclePhoto | 'carType
   isSaved: boolean
 }
 
-export const newVehicle = (): VehicleRow => ({
+export const newVehicle = (): CompanyVehicleRow => ({
   vehicleNo: '',
   vehicleColor: '',
   carType: '',
@@ -35,9 +35,9 @@ export const newVehicle = (): VehicleRow => ({
   isSaved: false,
 })
 
-export const copyVehicle = (row: VehicleRow): VehicleRow => ({ ...row, photos: copyPhotos(row.photos), isSaved: false })
+export const copyVehicle = (row: CompanyVehicleRow): CompanyVehicleRow => ({ ...row, photos: copyPhotos(row.photos), isSaved: false })
 
-export const vehicleRow = (record: CompanyVehicle): VehicleRow => ({
+export const vehicleRow = (record: CompanyVehicle): CompanyVehicleRow => ({
   id: record.id,
   record,
   vehicleNo: record.vehicleNo,
@@ -57,7 +57,7 @@ export const vehicleRow = (record: CompanyVehicle): VehicleRow => ({
 })
 
 /** Whatever else a changed record holds goes back with it. */
-export function toVehicle({ record, photos, isSaved: _, ...entries }: VehicleRow, carTypes: readonly OptionItem<number>[]): VehicleToSave {
+export function toVehicle({ record, photos, isSaved: _, ...entries }: CompanyVehicleRow, carTypes: readonly OptionItem<number>[]): VehicleToSave {
   const {
     drivingLicensePhotoAttach: _licence,
     drivingLicenseSecondPhotoAttach: _secondPage,

@@ -67,7 +67,7 @@ export function sheetTotals(lines: readonly SettledLine[]): Fact[] {
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 
 /** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
-export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
+export const settledGoodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
   ...deductions(source),
   ...(isMerged
     ? []
@@ -84,7 +84,7 @@ export const goodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fa
 
 /** All that a line is settled by. */
 export const lineFacts = (line: SettleLine): Fact[] => [
-  ...goodsFacts(line),
+  ...settledGoodsFacts(line),
   fact('扣渣：', line.cinderWeight),
   ...forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, line[field])),
   fact('结算重量：', line.settleWeight),

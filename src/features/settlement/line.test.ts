@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { enter, lineToChange, lineToSettle, withEntries, type Entry, type SettleField, type SettleLine, type SettleRules } from './line'
+import { enterFigure, lineToChange, lineToSettle, withEntries, type SettledEntry, type SettleField, type SettleLine, type SettleRules } from './line'
 import { settleFaults } from './rules'
 import type { SheetItem, TransportItem } from '@/commands/settlementRecords'
 import { settlementRates } from '@/features/trade/withholding'
@@ -9,14 +9,14 @@ const rules: SettleRules = { rates: settlementRates('', 0), withholds: true, fix
 const open = (fields: Partial<TransportItem> = {}, more: Partial<SettleRules> = {}) => lineToSettle({ ...item, ...fields }, { ...rules, ...more })
 
 /** Digit by digit, as a thumb does. */
-function log(line: SettleLine, entries: Entry[], by = rules): readonly Entry[] {
+function log(line: SettleLine, entries: SettledEntry[], by = rules): readonly SettledEntry[] {
   const keys = entries.flatMap(([field, text]) =>
-    text ? Array.from(text, (_, index): Entry => [field, text.slice(0, index + 1)]) : [[field, text] satisfies Entry],
+    text ? Array.from(text, (_, index): SettledEntry => [field, text.slice(0, index + 1)]) : [[field, text] satisfies SettledEntry],
   )
-  return keys.reduce<readonly Entry[]>((before, key) => enter(withEntries(line, before, by), before, ...key), [])
+  return keys.reduce<readonly SettledEntry[]>((before, key) => enterFigure(withEntries(line, before, by), before, ...key), [])
 }
 
-const type = (line: SettleLine, entries: Entry[], by = rules) => withEntries(line, log(line, entries, by), by)
+const type = (line: SettleLine, entries: SettledEntry[], by = rules) => withEntries(line, log(line, entries, by), by)
 
 test('what was signed for comes with its amount, its hand price and its taxes', () => {
   expect(open({ weight: 1, price: 505 })).toMatchObject({
@@ -54,8 +54,8 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
 
 test('a figure that is only written in another way is no entry', () => {
   const line = open({ weight: 1, price: 505, thiForfeit: 20 })
-  const entries: Entry[] = [['vatPaid', '4']]
-  expect(enter(withEntries(line, entries, rules), entries, 'thiForfeit', '20.00')).toBe(entries)
+  const entries: SettledEntry[] = [['vatPaid', '4']]
+  expect(enterFigure(withEntries(line, entries, rules), entries, 'thiForfeit', '20.00')).toBe(entries)
 })
 
 test('a price that was taken out follows from the amount, with the whole weight', () => {
@@ -63,7 +63,7 @@ test('a price that was taken out follows from the amount, with the whole weight'
   expect(type(line, [['price', ''], ['settleWeight', '27.5']])).toMatchObject({ amount: '73385.10', price: '2668.55' })
 })
 
-test.each<[name: string, entry: Entry, now: Partial<TransportItem>, follows: object]>([
+test.each<[name: string, entry: SettledEntry, now: Partial<TransportItem>, follows: object]>([
   ['an amount', ['amount', '140'], { weight: 20, price: 9.5, thiForfeit: 50 }, { amount: '140', thiForfeit: '50', price: '9.50' }],
   ['a price', ['price', '10'], { weight: 20, price: 9.5, thiForfeit: 50 }, { amount: '150.00', price: '10' }],
   ['a weight', ['settleWeight', '10'], { weight: 20, price: 9, thiForfeit: 50 }, { amount: '40.00', price: '9.00' }],
@@ -76,7 +76,7 @@ const lot: SettleRules = { ...rules, fixedPrice: true }
 const storedLot = (settleAmount: number, more: object = {}) =>
   lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount, ...more } as unknown as SheetItem)
 
-test.each<[name: string, line: SettleLine, entries: Entry[], follows: object]>([
+test.each<[name: string, line: SettleLine, entries: SettledEntry[], follows: object]>([
   ['keeps its price when its amount is typed', open(), [['amount', '500']], { price: '2000.00', amount: '500' }],
   ['keeps its sum when a forfeit is taken out again', open({ weight: 31.24, price: 6842.1895006402 }), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
   ['also on its stored sheet', storedLot(213_750), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],

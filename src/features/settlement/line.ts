@@ -121,14 +121,14 @@ const follows = {
 
 type Entered = keyof typeof follows
 
-export type Entry = [field: Entered, text: string]
+export type SettledEntry = [field: Entered, text: string]
 
 /** A line with all that was typed in it, whatever has become of its figures meanwhile. */
-export const withEntries = (loaded: SettleLine, entries: readonly Entry[], rules: SettleRules): SettleLine =>
+export const withEntries = (loaded: SettleLine, entries: readonly SettledEntry[], rules: SettleRules): SettleLine =>
   entries.reduce((line, [field, text]) => follows[field]({ ...line, [field]: text }, rules), loaded)
 
 /** One entry more. The digits of a figure are one; a figure that is only written in another way, as when its field is left, is none. */
-export function enter(line: SettleLine, entries: readonly Entry[], field: Entered, text: string): readonly Entry[] {
+export function enterFigure(line: SettleLine, entries: readonly SettledEntry[], field: Entered, text: string): readonly SettledEntry[] {
   if (entries.at(-1)?.[0] === field) return [...entries.slice(0, -1), [field, text]]
   const isSame = text === line[field] || (field !== 'spec' && given(text) && Number(text) === Number(line[field]))
   return isSame ? entries : [...entries, [field, text]]

@@ -1,14 +1,14 @@
 import type { SettleField } from './line'
 import { forfeitFault, forfeitFields } from '@/features/trade/forfeits'
 import { eachField } from '@/util/fields'
-import { figureFault, required, sizeFault, weightFault } from '@/util/pcValidate'
+import { figureFault, required, digitsFault, weightFault } from '@/util/pcValidate'
 
-const taxFault = (what: string) => required(`请输入${what}`, sizeFault('金额', 11))
+const taxFault = (what: string) => required(`请输入${what}`, digitsFault('金额', 11))
 
 /** The message under a field of a line; empty when its value is accepted. */
 export const settleFaults: Record<SettleField, (text: string) => string> = {
   settleWeight: required('请输入结算重量', weightFault),
-  cinderWeight: sizeFault('重量', 6, 4),
+  cinderWeight: digitsFault('重量', 6, 4),
   price: required('请输入单价', figureFault('结算单价', 5)),
   handAmount: required('请输入到手价', figureFault('到手价', 5)),
   amount: required('请输入结算金额', figureFault('金额', 11)),

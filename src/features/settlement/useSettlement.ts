@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { enter, withEntries, type Entry, type SettleLine, type SettleRules } from './line'
+import { enterFigure, withEntries, type SettledEntry, type SettleLine, type SettleRules } from './line'
 import { noneIfRefused } from '@/commands/reply'
 import type { SettleTerms } from '@/commands/settlementRecords'
 import { shop_info_detail } from '@/commands/shop'
@@ -11,7 +11,7 @@ const shopOf = async (id: number | null | undefined) => (id ? (await shop_info_d
 
 /** The lines of a settlement as they were `loaded`, with what was typed in them; which are ticked, and the rules that they share. */
 export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) {
-  const typed = ref<Record<SettleLine['id'], readonly Entry[]>>({})
+  const typed = ref<Record<SettleLine['id'], readonly SettledEntry[]>>({})
   const ticked = ref(new Set<SettleLine['id']>())
   const rules = ref<SettleRules>()
   let hasRates = false
@@ -20,7 +20,7 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
   /** Each is reckoned by itself: what is typed in one leaves the others as they are. */
   const cells = computed(() => (loaded() ?? []).map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
   const lines = computed(() => cells.value.map(({ value }) => value))
-  const type = (line: SettleLine, ...[field, text]: Entry) => void (typed.value[line.id] = enter(line, entriesOf(line), field, text))
+  const type = (line: SettleLine, ...[field, text]: SettledEntry) => void (typed.value[line.id] = enterFigure(line, entriesOf(line), field, text))
 
   /**
    * The user's own shop says at which rates taxes are withheld, or else the buyer's. They hold until the sheet has been sent. At

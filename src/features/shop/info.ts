@@ -3,7 +3,7 @@ import type { DecimalValue } from '@/commands/records'
 import { ATTENTION_OPTION, type ShopEntries, type ShopInfo } from '@/commands/shopRecords'
 import { readTaxConfig } from '@/features/trade/withholding'
 import { optionList } from '@/util/lookup'
-import { required, sizeFault } from '@/util/pcValidate'
+import { required, digitsFault } from '@/util/pcValidate'
 
 export const attentionOptions = optionList(
   ['可关注', ATTENTION_OPTION.open],
@@ -31,7 +31,7 @@ export const taxes = [
 
 /** The message at a tax rate; empty when it can be one. */
 export const rateFault = (text: string, label: string): string =>
-  required(`${label}不能为空`, sizeFault(label, 3))(text) || (Number(text) > 100 ? `${label}不能超过100` : '')
+  required(`${label}不能为空`, digitsFault(label, 3))(text) || (Number(text) > 100 ? `${label}不能超过100` : '')
 
 type Rates<Rate> = Record<(typeof taxSets)[number][1], Record<(typeof taxes)[number][1], Rate>>
 

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { companyChecks } from './checks'
 import { auctioneersOf, newAuctioneer, type AuctioneerRow } from './auctioneers'
-import { companyForm, ownCompany, toProof, withArea, withRole, type CompanyForm } from './form'
+import { companyForm, ownCompany, toProof, withRegisterArea, withRole, type CompanyForm } from './form'
 import { certificationCards } from './detail'
 import { ROLE, taxRates } from './roles'
 import { invoicingToOpen, openFunctions } from './services'
@@ -121,7 +121,7 @@ it('who has no company begins with a blank form', () => {
   expect(companyForm(none)).toMatchObject({ name: '', roleType: '' })
   expect(auctioneersOf(none)).toHaveLength(1)
   expect(taxRates('').map(({ value }) => value)).toEqual([1, 3, 6, 9, 13])
-  expect(withArea('县城、镇').cityTax).toBe(5)
+  expect(withRegisterArea('县城、镇').cityTax).toBe(5)
 })
 
 it.each([

@@ -112,7 +112,7 @@ export const withRole = (roleType: number): Partial<CompanyForm> => ({
   hasMasterCompany: '',
 })
 
-export const withArea = (registerArea: string): Partial<CompanyForm> => ({ registerArea, cityTax: cityTaxOf(registerArea) })
+export const withRegisterArea = (registerArea: string): Partial<CompanyForm> => ({ registerArea, cityTax: cityTaxOf(registerArea) })
 
 const timeOf = (day: string, stored?: string | number | null) => asItCame(dayOf(day), stored) ?? 0
 export const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)

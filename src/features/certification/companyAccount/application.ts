@@ -92,7 +92,7 @@ export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>
 const regions = ['address', 'magstreet', 'juridicalContactAddress', 'opmagstreet'] as const
 export type RegionPrefix = (typeof regions)[number]
 
-export const regionText = (form: CompanyAccountFacts, prefix: RegionPrefix): string =>
+export const accountRegionText = (form: CompanyAccountFacts, prefix: RegionPrefix): string =>
   form[`${prefix}Province`] + form[`${prefix}City`] + form[`${prefix}Area`]
 
 export type CodedField = 'jyzuzhxs' | 'xwqybzhi' | 'tradetype' | 'industrycode' | 'teshjjlx' | 'xiaoshgm' | 'shangsbz' | 'duigkhlx'
@@ -126,7 +126,7 @@ export function toApplication({ form, labels, holders, owners, kind, code, smsid
     // They stand in a record of their own.
     ...eachField([...bankFields, 'reserveMobile'], () => undefined),
     ...facts,
-    ...Object.fromEntries(regions.map((prefix) => [`${prefix}Name`, regionText(form, prefix)])),
+    ...Object.fromEntries(regions.map((prefix) => [`${prefix}Name`, accountRegionText(form, prefix)])),
     ...Object.fromEntries(fieldsOf(labels).map((field) => [`${field}Name`, labels[field]])),
     companyBankCodeName: bank.bankName,
     entrustAttachmentName: letters[0]?.name ?? '',

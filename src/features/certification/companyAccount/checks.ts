@@ -1,6 +1,6 @@
 // What the bank asks of an application, in the order of the form.
 import { legalCardChecks } from '../legalPerson'
-import { regionText, type CodedField, type RegionPrefix, type Whole } from './application'
+import { accountRegionText, type CodedField, type RegionPrefix, type Whole } from './application'
 import type { Holder, Owner } from './people'
 import type { CompanyAccountFacts } from '@/commands/companyAccountRecords'
 import type { Check } from '@/composables/useSubmit'
@@ -45,7 +45,7 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
   const { bank } = form
   const filled = (field: keyof CompanyAccountFacts, name: string): Check => [isBlank(form[field]), `${name}不能为空`, field]
   const coded = (field: CodedField, name: string): Check => [!labels[field], `${name}不能为空`, field]
-  const placed = (prefix: RegionPrefix, name: string): Check => [!regionText(form, prefix), `${name}不能为空`, `${prefix}Area`]
+  const placed = (prefix: RegionPrefix, name: string): Check => [!accountRegionText(form, prefix), `${name}不能为空`, `${prefix}Area`]
   return [
     [!form.licence, '请上传营业执照！', 'licence'],
     filled('name', '单位名称'),
