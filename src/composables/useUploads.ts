@@ -14,6 +14,8 @@ export interface UploadListItem {
   status: 'uploading' | 'failed' | 'success'
   /** Once stored. */
   record?: AttachmentRecord
+  /** It lay with a record that gives it up. */
+  isTaken?: true
 }
 
 interface UploadOptions {

@@ -2,10 +2,12 @@ import { createApp, h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { startApp } from '../../../tests/memory'
 
-test('of the files that lie with an order, a form takes those that it does not have yet', async () => {
+test('of the files that lie with an order, a form takes those that it does not have yet, and the order gives them up', async () => {
   const app = await startApp('13800000001')
-  const [{ default: SelectAttachment }, { currentPage }, { topPage }, { orders }, { paper }] = await Promise.all([
+  const [{ default: SelectAttachment }, { afterTaking }, { toUploadItem, useUploads }, { currentPage }, { topPage }, { orders }, { paper }] = await Promise.all([
     import('./SelectAttachment.vue'),
+    import('./takenFiles'),
+    import('@/composables/useUploads'),
     import('@/shell/page'),
     import('@/shell/stack'),
     import('../../../server/orders'),
@@ -45,4 +47,9 @@ test('of the files that lie with an order, a form takes those that it does not h
   await app.until(() => expect(submit).toHaveBeenCalledWith([expect.objectContaining({ name: '照片.svg' })]))
   expect(visible.value).toBe(false)
   form.unmount()
+
+  const uploads = useUploads()
+  uploads.files = [{ ...toUploadItem(files[1]!), isTaken: true }, toUploadItem(files[2]!)]
+  expect(await afterTaking(order.orderId, uploads, '签收成功')).toBe('签收成功')
+  expect(order.files).toEqual([[files[0], files[2]]])
 })
