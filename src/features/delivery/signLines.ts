@@ -96,7 +96,10 @@ export function signedWeights(rows: readonly Weighed[]): number[] {
 
 /** What a divided line comes to. */
 function sums(parts: readonly SignLine[]): Figures {
-  const sum = (field: keyof Figures, places?: number) => typed(total(parts, (part) => part[field])) && toFixed(total(parts, (part) => part[field]), places)
+  const sum = (field: keyof Figures, places?: number) => {
+    const figure = total(parts, (part) => part[field])
+    return figure ? toFixed(figure, places) : ''
+  }
   return {
     ...noFigures,
     num: sum('num', 0),
