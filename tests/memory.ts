@@ -251,7 +251,11 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
 
     /** The same on a phone that stays in the field when a button is tapped. */
     async type(name: string, value: string, near?: string) {
-      const field = await until(() => findField(name, near))
+      const field = await until(() => {
+        const found = findField(name, near)
+        if (found.disabled) throw missing(`An enabled "${name}"`)
+        return found
+      })
       touch(field)
       field.focus()
       field.value = value

@@ -6,4 +6,5 @@ export const wholeForm: InjectionKey<{
   parts: Set<FormInstance>
   /** What the fields of all parts are compared with. */
   of: () => object | undefined
+  disabled: () => boolean
 }> = Symbol('wholeForm')

@@ -107,6 +107,7 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   const { resources } = await import('../../../server/market')
   const record = resources.find(({ userId, status }) => userId === 2 && status === 1)!
   await app.tap('修改资源', record.resourceCode)
+  await expect(app.fill('规格', '废铜')).rejects.toThrow('An enabled')
   await app.fill('销售单价', '')
   await app.tap('确认')
   await app.sees('请输入单价')
