@@ -43,3 +43,21 @@ test('what a card unfolds shows, also when its head is above the screen', async 
   // Its facts take the place where it was.
   expect(await place()).toBeGreaterThan(before + 100)
 })
+
+test('what is wrong far down a long form comes into view', async () => {
+  const phone = await app.phone('13800000001')
+  await phone.route('**/platform/api', async (route) => {
+    if (route.request().postDataJSON().command !== 'query_receipt_price') return route.continue()
+    const body = await (await route.fetch()).json()
+    const [row] = body.data.data
+    body.data.data = Array.from({ length: 60 }, (_, at) => ({ ...row, id: at + 1, spec: at === 50 ? '' : row.spec }))
+    return route.fulfill({ json: body })
+  })
+  await open(phone, 'pages/sellerCenter/shopManage/maintainPrice', '?shopId=501')
+  await phone.getByRole('button', { name: '提交', exact: true }).click()
+  const fault = phone.getByText('请输入规格')
+  await fault.waitFor({ state: 'attached' })
+  const place = await fault.evaluate((it) => new Promise((resolve) => requestAnimationFrame(() => resolve(it.getBoundingClientRect().top))))
+  expect(place).toBeGreaterThan(100)
+  expect(place).toBeLessThan(700)
+})
