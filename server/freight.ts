@@ -2,11 +2,11 @@
 // each side reads its own of it.
 import type { DemandPlaces, FreightItem, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../src/commands/freightRecords'
 import type { InboxMessage } from '../src/commands/messageRecords'
-import type { OperationLogEntry, OrderUserType } from '../src/commands/orderRecords'
+import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
 import { bigAdd } from '../src/util/numbers'
-import type { TransportStatus } from '../src/util/statuses'
+import { CARRIER, SHIPPER, type FreightSide, type TransportStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { reasonFor, sendToAll } from './inbox'
@@ -14,10 +14,6 @@ import type { Payment } from './ledger'
 import type { Mission } from './missions'
 import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
-
-export const SHIPPER = 0
-export const CARRIER = 1
-export type FreightSide = OrderUserType
 
 export const otherSide = (side: FreightSide): FreightSide => (side === SHIPPER ? CARRIER : SHIPPER)
 

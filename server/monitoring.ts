@@ -1,9 +1,10 @@
 // The in-transit monitoring: which vehicles are subscribed, which are watched on a waybill, and the fee orders that paid for it.
 import type { SubType } from '../src/commands/monitoringRecords'
 import type { CompanyVehicle } from '../src/commands/registryRecords'
+import { CARRIER, SHIPPER, type FreightSide } from '../src/util/statuses'
 import { companies, type Member } from './accounts'
 import { accountOf, move } from './bank'
-import { CARRIER, SHIPPER, type DispatchedVehicle, type FreightSide, type Transport } from './freight'
+import type { DispatchedVehicle, Transport } from './freight'
 import { Refusal } from './handler'
 import { DAY, documentNo, nextId, now } from './records'
 import type { Kept } from './registry'

@@ -10,7 +10,7 @@ import type {
 } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
-import type { OrderStatus } from '../src/util/statuses'
+import { BUYER, SELLER, type OrderStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
@@ -22,8 +22,6 @@ import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
 import { demandCentre } from './rights'
 
-export const BUYER = 0
-export const SELLER = 1
 
 export const SIDES = [BUYER, SELLER] as const
 

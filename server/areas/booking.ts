@@ -1,10 +1,11 @@
 // Supplies that sellers book on the terms of a shop's prices.
+import { SELLER } from '../../src/util/statuses'
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { members } from '../members'
-import { placeOrder, SELLER } from '../orders'
+import { placeOrder } from '../orders'
 import { partyOf, standsFor } from '../parties'
 import { partnerships } from '../registry'
 import { demandTrader } from '../rights'

@@ -1,9 +1,10 @@
 // What a carrier does for a transport once his quote stands: its contract on paper, vehicles, receipts and invoices; and what the
 // shipper says to them.
 import type { FreightInvoiceEntry, ReceiptToSave } from '../../src/commands/carriageRecords'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { filesOf } from '../files'
-import { actOnBill, actOnQuote, CARRIER, SHIPPER, transportsOf, type FreightAct, type Transport } from '../freight'
+import { actOnBill, actOnQuote, transportsOf, type FreightAct, type Transport } from '../freight'
 import * as moves from '../freight/moves'
 import { leaveToOffice } from '../freight/office'
 import { settledTransport } from '../freight/views'

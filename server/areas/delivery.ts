@@ -11,12 +11,13 @@ import type {
 } from '../../src/commands/deliveryRecords'
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { dayEnd, dayOf } from '../../src/util/dates'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { applyOrder, billRecord, receiptRecord, shipmentInfo, signApply, trips } from '../order/billViews'
 import { addBill, cancelBill, changeReceipt, enterShipment, signFor, voidReceipt } from '../order/deliveries'
-import { actOn, actOnId, BUYER, note, ordersOf, SELLER, type Act, type DeliveryBill, type Order, type Receipt, type ReceiptLine, type Shipment } from '../orders'
+import { actOn, actOnId, note, ordersOf, type Act, type DeliveryBill, type Order, type Receipt, type ReceiptLine, type Shipment } from '../orders'
 import { has, pageOf } from '../records'
 
 function findBill(deliveryId: number | string, member: Member): { act: Act; bill: DeliveryBill } {

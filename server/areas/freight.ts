@@ -1,6 +1,7 @@
 import type { DealRoute, DemandSearch, FreightMarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
-import { actOn, actOnQuote, CARRIER, demands, SHIPPER, transportsOf, type Demand, type Transport } from '../freight'
+import { actOn, actOnQuote, demands, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
 import {
   changeDemand,

@@ -1,9 +1,10 @@
 // The shipper pays the freight: what he owes, what is held of it, and how that goes to the carrier.
 import type { BankInstruction, PaymentConfirmation, PayConfirmItem, RetainagePayment } from '../../src/commands/paymentRecords'
 import { bigAdd } from '../../src/util/numbers'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { accountOf } from '../bank'
-import { actOn, actOnBill, CARRIER, settledFreight, SHIPPER, type FreightAct } from '../freight'
+import { actOn, actOnBill, settledFreight, type FreightAct } from '../freight'
 import { freightFee, heldFreight, owedFreight, payFreight, releaseFreight } from '../freight/money'
 import { complete } from '../freight/moves'
 import { demandFlag } from '../freight/rules'

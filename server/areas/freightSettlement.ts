@@ -1,7 +1,8 @@
 // The freight of a transport: its carrier settles it by vehicle, and may ask for a change later; the shipper agrees or not.
 import type { SettlementToSave, WaybillSettlementItem } from '../../src/commands/waybillRecords'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import { filesOf } from '../files'
-import { actOn, actOnBill, actOnQuote, CARRIER, settlementOf, SHIPPER, type Transport } from '../freight'
+import { actOn, actOnBill, actOnQuote, settlementOf, type Transport } from '../freight'
 import * as moves from '../freight/moves'
 import { leaveToOffice } from '../freight/office'
 import { changeToConfirm, settlementToConfirm, vehiclesToSettle } from '../freight/views'

@@ -2,12 +2,13 @@ import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/comm
 import { dayEnd, dayOf } from '../../src/util/dates'
 import { getLabelName } from '../../src/util/lookup'
 import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { filesOf } from '../files'
 import { invoiceDocument } from '../freight/tabs'
 import { Refusal, type Handlers } from '../handler'
 import { liveSettlements } from '../order/figures'
 import { addInvoices, changeInvoices, judgeInvoices } from '../order/invoices'
-import { actOn, actOnId, BUYER, ordersOf, SELLER, type Invoice, type Order } from '../orders'
+import { actOn, actOnId, ordersOf, type Invoice, type Order } from '../orders'
 import { has, nextId, pageOf, total } from '../records'
 
 const headOf = ({ orderCode, orderType, createTime, parties, taxRate, remark }: Order) => ({

@@ -1,12 +1,13 @@
 import type { SettledLine, SettleEntry, SettleTerms, SheetItem, TransportItem } from '../../src/commands/settlementRecords'
 import { dayEnd, dayOf } from '../../src/util/dates'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { deductionText } from '../order/billViews'
 import { isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
-import { actOn, actOnId, BUYER, ordersOf, SELLER, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
+import { actOn, actOnId, ordersOf, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { has, pageOf, total } from '../records'
 
 const partiesOf = ({ parties }: Order) => ({

@@ -1,13 +1,14 @@
 // What both sides do on the page of a transport and in their lists, each with commands of its own.
 import type { Member } from '../accounts'
 import { filesOf } from '../files'
-import { actOn, actOnBill, actOnQuote, CARRIER, note, SHIPPER, type FreightAct, type Transport } from '../freight'
+import { actOn, actOnBill, actOnQuote, note, type FreightAct, type Transport } from '../freight'
 import * as moves from '../freight/moves'
 import * as tabs from '../freight/tabs'
 import { Refusal, type Handlers } from '../handler'
 import { demandCompany } from '../rights'
 import { breachTypes } from '../../src/util/codeTables'
 import { getLabelName } from '../../src/util/lookup'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 
 interface Asked {
   id: number

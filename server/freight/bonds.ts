@@ -1,8 +1,9 @@
 // What secures transports: a deposit for a demand, and a bond of each side for an order. Small loads need neither.
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import type { FreightSide } from '../../src/util/statuses'
 import { depositFor } from '../deposits'
-import { freightOf, hasEnded, type Demand, type FreightSide, type Transport } from '../freight'
+import { freightOf, hasEnded, type Demand, type Transport } from '../freight'
 import { pay } from '../ledger'
 
 /** Yuan of freight. */

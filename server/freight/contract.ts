@@ -1,7 +1,8 @@
 // The contract of a transport, as it is signed electronically.
 import { toFixed } from '../../src/util/numbers'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import { whereToSign, type FindSignable } from '../esign/documents'
-import { actOn, allOf, capacityOf, CARRIER, freightOf, note, otherSide, SHIPPER, tell, tellBoth } from '../freight'
+import { actOn, allOf, capacityOf, freightOf, note, otherSide, tell, tellBoth } from '../freight'
 import { Refusal } from '../handler'
 import { completeSigning } from './moves'
 

@@ -1,9 +1,10 @@
 // From the demand to the accepted quote.
 import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/freightRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
-import { actFor, capacityOf, CARRIER, demands, giveBillCode, makeTransport, report, reportAnswer, SHIPPER, transports, type Demand, type Transport } from '../freight'
+import { actFor, capacityOf, demands, giveBillCode, makeTransport, report, reportAnswer, transports, type Demand, type Transport } from '../freight'
 import { demandDue, putUp, release } from '../deposits'
 import { Refusal } from '../handler'
 import { sumMoved } from '../inbox'

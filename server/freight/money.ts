@@ -1,7 +1,8 @@
 // The freight: what the shipper owes for it, what is held of that, and what has reached the carrier.
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import { CARRIER, SHIPPER, type FreightSide } from '../../src/util/statuses'
 import { accountOf } from '../bank'
-import { allOf, CARRIER, note, otherSide, settledFreight, SHIPPER, tell, type FreightAct, type FreightSide, type Transport } from '../freight'
+import { allOf, note, otherSide, settledFreight, tell, type FreightAct, type Transport } from '../freight'
 import { Refusal } from '../handler'
 import { sumMoved } from '../inbox'
 import { giveBack, heldOf, pay, payOver, penalize, sumOf, type Payment } from '../ledger'

@@ -3,12 +3,12 @@ import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freig
 import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMultipy } from '../../src/util/numbers'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { askAboutBreach, dropApproval } from '../approvals'
 import {
   actOnQuote,
   capacityOf,
-  CARRIER,
   freightOf,
   giveBillCode,
   newVehicle,
@@ -17,7 +17,6 @@ import {
   report,
   reportAnswer,
   settlementOf,
-  SHIPPER,
   tell,
   tellBoth,
   type DispatchedVehicle,

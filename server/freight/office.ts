@@ -2,9 +2,10 @@
 // in the app.
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigAdd, bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { CARRIER } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
-import { actFor, CARRIER, settledFreight, type Transport } from '../freight'
+import { actFor, settledFreight, type Transport } from '../freight'
 import { paper } from '../papers'
 import { nextId, now } from '../records'
 import { invoice, settle } from './moves'

@@ -1,7 +1,7 @@
 // What either side may do with a transport now: the flags of its buttons, and the right to their commands.
 import type { TransportFlag } from '../../src/commands/freightRecords'
-import { TRANSPORT, type TransportStatus } from '../../src/util/statuses'
-import { CARRIER, SHIPPER, type FreightAct, type FreightSide, type Transport } from '../freight'
+import { CARRIER, SHIPPER, TRANSPORT, type FreightSide, type TransportStatus } from '../../src/util/statuses'
+import type { FreightAct, Transport } from '../freight'
 import { createRules, type Rule } from '../rules'
 import { heldFreight, isFreightPaid, isFreightReceived } from './money'
 

@@ -3,13 +3,12 @@
 import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
 import { dayOf } from '../../src/util/dates'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
+import { CARRIER, SHIPPER } from '../../src/util/statuses'
 import {
   actFor,
-  CARRIER,
   demands,
   makeTransport,
   newVehicle,
-  SHIPPER,
   type Demand,
   type FreightAct,
   type Transport,

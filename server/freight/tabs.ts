@@ -13,8 +13,9 @@ import type {
   WaybillSettlementItem,
 } from '../../src/commands/waybillRecords'
 import { bigMinus } from '../../src/util/numbers'
+import { CARRIER, SHIPPER, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
-import { actOn, CARRIER, otherSide, settledFreight, settledWeight, SHIPPER, type FreightSide, type Transport } from '../freight'
+import { actOn, otherSide, settledFreight, settledWeight, type Transport } from '../freight'
 import { Refusal } from '../handler'
 import { watchedBy, watches } from '../monitoring'
 import { liveBills } from '../order/figures'

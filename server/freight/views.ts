@@ -17,18 +17,16 @@ import type {
 } from '../../src/commands/freightRecords'
 import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
+import { CARRIER, SHIPPER, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import {
   capacityOf,
-  CARRIER,
   freightOf,
   settledFreight,
   settledWeight,
   settlementOf,
-  SHIPPER,
   type Demand,
   type DispatchedVehicle,
-  type FreightSide,
   type Transport,
 } from '../freight'
 import { Refusal } from '../handler'

@@ -1,14 +1,13 @@
 // Pick-up bills and delivery bookings, what was shipped on them, and what the receiving side signed for.
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { liveReceipts, liveSettlements, weightToDeliver } from './figures'
 import { demand } from './rules'
 import {
-  BUYER,
   enteredBy,
   report,
-  SELLER,
   type Act,
   type BillLine,
   type DeliveryBill,

@@ -1,10 +1,10 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import type { OrderStatus } from '../../src/util/statuses'
+import { BUYER, SELLER, type OrderStatus } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
-import { BUYER, enteredBy, SELLER, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
+import { enteredBy, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
 import { total } from '../records'
 
 export const orderWeight = ({ lines }: Order): number => total(lines, ({ weight }) => weight)

@@ -1,8 +1,9 @@
 // The invoices of an order's goods.
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
-import { BUYER, enteredBy, report, reportAnswer, SELLER, type Act, type Invoice } from '../orders'
+import { enteredBy, report, reportAnswer, type Act, type Invoice } from '../orders'
 import { nextId } from '../records'
 
 const CONCERN = { jumpType: 'ORDER_INVOICE' }

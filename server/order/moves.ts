@@ -1,5 +1,6 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
+import { BUYER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { askAboutBreach, dropApproval } from '../approvals'
@@ -9,7 +10,7 @@ import { reasonFor } from '../inbox'
 import { releaseGoods } from '../market'
 import { afterDelivery, amountReceived, goodsAmount, liveBills, liveReceipts } from './figures'
 import { demand } from './rules'
-import { actFor, actOnId, BUYER, note, otherSide, publisherOf, report, tellAlly, tellBoth, tell, toDecide, type Act, type Order } from '../orders'
+import { actFor, actOnId, note, otherSide, publisherOf, report, tellAlly, tellBoth, tell, toDecide, type Act, type Order } from '../orders'
 import { now } from '../records'
 import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 

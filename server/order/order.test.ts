@@ -2,6 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { OrderRecord, OrderUserType } from '../../src/commands/orderRecords'
 import { stepsOf } from '../../src/features/order/steps'
+import { BUYER, SELLER } from '../../src/util/statuses'
 
 const ZHOU = '13800000001'
 const SHEN = '13800000002'
@@ -71,7 +72,7 @@ test.each<[string, as: string, from: number, command: string, data: object, to: 
 /** An order that is signed, with one truck's goods signed for. */
 async function deliver(terms: object, weight: number) {
   await start()
-  const [{ actFor, BUYER, placeOrder, SELLER }, { partyOf }, { findMember }, { addBill, signFor }, { finishDelivery }] = await Promise.all([
+  const [{ actFor, placeOrder }, { partyOf }, { findMember }, { addBill, signFor }, { finishDelivery }] = await Promise.all([
     import('../orders'),
     import('../parties'),
     import('../members'),

@@ -1,11 +1,12 @@
 // The money of an order: what its sides owe, what is held of them, and what has gone to the other side.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigMinus, toFixed } from '../../src/util/numbers'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { accountOf, usableOf } from '../bank'
 import { Refusal } from '../handler'
 import { sumMoved } from '../inbox'
 import { giveBack, heldOf, keepOnly, pay as payBetween, payOver, penalize, spend, sumOf, type Payment } from '../ledger'
-import { actFor, BUYER, enteredBy, hasEnded, note, otherSide, report, SELLER, SIDES, tell, type Act, type Order } from '../orders'
+import { actFor, enteredBy, hasEnded, note, otherSide, report, SIDES, tell, type Act, type Order } from '../orders'
 import { total } from '../records'
 import { amountDue, amountReceived, feeOf, feePaid, goodsAmount } from './figures'
 

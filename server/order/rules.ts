@@ -1,6 +1,6 @@
 // What either side may do with an order now: the flags of its buttons, and the right to their commands.
 import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRecords'
-import { ORDER, type OrderStatus } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
 import {
   amountDue,
   amountPaid,
@@ -14,7 +14,7 @@ import {
   liveReceipts,
   weightToDeliver,
 } from './figures'
-import { BUYER, enteredBy, otherSide, SELLER, type Act, type Order } from '../orders'
+import { enteredBy, otherSide, type Act, type Order } from '../orders'
 import { createRules, type Rule } from '../rules'
 import { confirmable } from './payments'
 

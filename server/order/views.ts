@@ -15,6 +15,7 @@ import type {
   OrderVehicleRecord,
 } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import {
   amountDue,
   amountPaid,
@@ -31,7 +32,7 @@ import {
 } from './figures'
 import { sumOf, type Payment } from '../ledger'
 import { flagsOf } from './rules'
-import { BUYER, SELLER, type BillLine, type Order } from '../orders'
+import type { BillLine, Order } from '../orders'
 import { companyFile } from '../papers'
 import { total } from '../records'
 import { isWithdrawable } from './payments'

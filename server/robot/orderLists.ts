@@ -2,7 +2,7 @@
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { billSteps, canChangeReceipt } from '../../src/features/delivery/billSteps'
 import { lineToChange, toEntry } from '../../src/features/settlement/line'
-import { BUYER, SELLER } from '../orders'
+import { BUYER, SELLER } from '../../src/util/statuses'
 import { corrected, rulesOf, sum, type Turn } from './orderCard'
 import { photos, send, toSteps, type Deeds, type Step } from './play'
 

@@ -2,9 +2,9 @@
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOfTransport } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
-import { TRANSPORT } from '../../src/util/statuses'
+import { CARRIER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
-import { CARRIER, demands, newVehicle, settledFreight, SHIPPER, transports, type FreightSide, type Transport } from '../freight'
+import { demands, newVehicle, settledFreight, transports, type Transport } from '../freight'
 import { freightFee } from '../freight/money'
 import { askToChange } from '../freight/moves'
 import { hasOffice } from '../freight/office'
@@ -26,10 +26,10 @@ function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: 
     const row = list!.find((one) => one.quoteId === quoteId)
     // A message leads to a change of trucks.
     const changes = row?.status === 55 ? [{ label: '派车确认' }] : []
-    return [row ? [...stepsOfTransport({ ...row, side: 1 }, waybillSteps), ...changes] : [], waybillRoad]
+    return [row ? [...stepsOfTransport({ ...row, side: SHIPPER }, waybillSteps), ...changes] : [], waybillRoad]
   }
   const { list } = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: quoteCode })!.pageInfo!
-  return [stepsOfTransport({ ...list!.find(({ id }) => id === quoteId)!, side: 2 }, quoteSteps(() => hasOffice(transport))), quoteRoad]
+  return [stepsOfTransport({ ...list!.find(({ id }) => id === quoteId)!, side: CARRIER }, quoteSteps(() => hasOffice(transport))), quoteRoad]
 }
 
 function buttons(transport: Transport, as: Member, chance: Chance): Step[] {

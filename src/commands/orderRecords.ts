@@ -1,10 +1,10 @@
 // Orders, as the server sends them to both sides. Amounts are in yuan, times in milliseconds.
 import type { AttachmentRecord, DecimalValue } from './records'
 import type { sourceEnum } from '@/util/orderTables'
-import type { BillStatus, OrderStatus } from '@/util/statuses'
+import type { BillStatus, BUYER, OrderStatus, SELLER } from '@/util/statuses'
 
-/** Who reads an order: 0 its buyer, 1 its seller. */
-export type OrderUserType = 0 | 1
+/** Who reads an order. */
+export type OrderUserType = typeof BUYER | typeof SELLER
 
 export type OrderSource = (typeof sourceEnum)[keyof typeof sourceEnum]
 

@@ -1,4 +1,5 @@
 // Payments through the member accounts at the custodian bank. Bank instructions carry fen, what pages load is in yuan.
+import type { OrderUserType } from './orderRecords'
 import type { DecimalValue } from './records'
 
 /** What is to be paid for new orders, listings or waybills. */
@@ -203,7 +204,7 @@ export interface RefundPayInfo {
 /** A refund made past the accounts. */
 export interface RefundRecord {
   orderId: number
-  orderUserType: 0 | 1
+  orderUserType: OrderUserType
   /** Yuan, as typed. */
   amount: string
   payMethod: string

@@ -1,7 +1,5 @@
 import { optionList, type OptionItem } from './lookup'
-import { BILL, ORDER, type OrderStatus } from './statuses'
-
-const SELLER = 1
+import { BILL, BUYER, ORDER, SELLER, type OrderStatus } from './statuses'
 
 /** What an order page calls a thing: one word for both sides, or the seller's and the buyer's. */
 type Wording = string | [seller: string, buyer: string]
@@ -59,7 +57,7 @@ export const getTabList = (side?: number) =>
   orderTabs.map(([wording, statuses]) => ({ name: wordFor(side, wording), value: [...statuses] }))
 
 /** The order's statuses as chips: all of them, or those of one tab of the order list. */
-export function getStatusList(side = 0, tabName = '', withBuyerReceipt = false): Required<OptionItem<OrderStatus>>[] {
+export function getStatusList(side = BUYER, tabName = '', withBuyerReceipt = false): Required<OptionItem<OrderStatus>>[] {
   const chips = (reader: number) =>
     orderStatuses.map(([value, wording]) => ({ label: wordFor(reader, wording), value, checked: true }))
 
@@ -77,12 +75,12 @@ export function getStatusList(side = 0, tabName = '', withBuyerReceipt = false):
   return chips(reader).filter(({ value }) => statuses.includes(value))
 }
 
-export const getDetailTabList = (side = 0) =>
-  detailTabs.map((wording) => ({ name: wordFor(side ? SELLER : 0, wording) }))
+export const getDetailTabList = (side = BUYER) =>
+  detailTabs.map((wording) => ({ name: wordFor(side ? SELLER : BUYER, wording) }))
 
 /** The statuses of a pick-up bill. */
-export const getPickUpStatusList = (side = 0) =>
-  side === 0
+export const getPickUpStatusList = (side = BUYER) =>
+  side === BUYER
     ? optionList(['待签收', BILL.open], ['部分签收', BILL.partlySigned], ['已签收', BILL.signed], ['已作废', BILL.void])
     : optionList(['待提货', BILL.open], ['部分提货', BILL.partlySigned], ['提货完成', BILL.signed], ['已作废', BILL.void])
 

@@ -1,6 +1,26 @@
-// Where a trade stands. The same number means one thing for an order and another for a transport.
+// The codes of trade by name: who somebody is in it, and where it stands. The same number means one thing for an order and
+// another for a transport.
 
 type ValueOf<Table> = Table[keyof Table]
+
+/** The sides of an order, as `orderUserType` names them. */
+export const BUYER = 0
+export const SELLER = 1
+
+/** The sides of a transport. */
+export const SHIPPER = 0
+export const CARRIER = 1
+export type FreightSide = typeof SHIPPER | typeof CARRIER
+
+/** The kinds of auction: a seller sells and bids rise, or a buyer buys and bids fall. */
+export const AUCTION = { sale: 0, purchase: 1 } as const
+
+/** What an account was registered as, its `registerProveType`. */
+export const ACCOUNT = { person: 1, manager: 2, employee: 3, driver: 4 } as const
+export type AccountType = ValueOf<typeof ACCOUNT>
+
+/** How far an account is certified, its `proveType`. */
+export const CERTIFIED = { not: 0, person: 1, company: 2 } as const
 
 export const ORDER = {
   /** The seller has to confirm it, or the buyer. */

@@ -19,6 +19,7 @@ import { amountOrDash, counted, countedOrDash, fact, timeFact, weighed, weighedO
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { sourceEnum, vehicleColours } from '@/util/orderTables'
+import { BUYER, SELLER } from '@/util/statuses'
 
 /** A bill names the order's companies in its own way. */
 const otherParty = (bill: Pick<DeliveryBill, 'orderBuyerCompanyName' | 'orderSellerCompanyName'>, side: OrderUserType): Fact =>
@@ -45,7 +46,7 @@ const lineFacts = (
   fact('品名：', breed),
   fact('规格：', spec),
   ...quantities.flatMap(([weight, num], index) => {
-    const what = index === 0 ? '提单' : side === 1 ? '发货' : '签收'
+    const what = index === 0 ? '提单' : side === SELLER ? '发货' : '签收'
     return [fact(`${what}重量：`, weighed(weight, weightUnit)), fact(`${what}数量：`, counted(num, numUnit))]
   }),
 ]
@@ -101,11 +102,11 @@ export const bookedVehicleFacts = (vehicle: DeliveryVehicle): Fact[] => [
 
 export const receiptCardFacts = (receipt: TransportRecord, side: OrderUserType): Fact[] => [
   fact('单据来源：', receipt.orderTypeStr),
-  fact(side === 1 ? '发货单号：' : '签收单号：', receipt.transportNo),
+  fact(side === SELLER ? '发货单号：' : '签收单号：', receipt.transportNo),
   fact('订单编号：', receipt.orderCode),
   otherParty(receipt, side),
   fact('车牌号：', receipt.vehicleNos, { strong: true }),
-  ...(side === 1
+  ...(side === SELLER
     ? [fact('发货重量：', weighed(receipt.weight, receipt.weightUnit), { strong: true }), timeFact('发货时间：', receipt.createTime)]
     : []),
 ]
@@ -116,12 +117,12 @@ export const receiptLineFacts = (line: TransportItem, side: OrderUserType): Fact
 /** `isSellerPage` words it; `side` is who reads: a message can open either page for either side. */
 export const receiptHeadFacts = (receipt: TransportRecord, isSellerPage: boolean, side: OrderUserType): Fact[] => [
   fact(isSellerPage ? '发货单号：' : '签收单号：', receipt.transportNo || '暂无'),
-  otherParty(receipt, isSellerPage ? 1 : 0),
+  otherParty(receipt, isSellerPage ? SELLER : BUYER),
   fact('单据来源：', receipt.orderTypeStr),
   timeFact(isSellerPage ? '发货时间：' : '签收时间：', receipt.createTime),
   fact('订单编号：', receipt.orderCode),
   fact('提货单号：', receipt.deliveryNo),
-  fact('联系方式：', isSellerPage && side === 1 ? receipt.mobile : receipt.resourceMobile, { phone: true }),
+  fact('联系方式：', isSellerPage && side === SELLER ? receipt.mobile : receipt.resourceMobile, { phone: true }),
   fact('备注：', receipt.remark),
 ]
 

@@ -7,7 +7,7 @@ import { toast } from '@/shell/feedback'
 import { transportStatusList } from '@/util/codeTables'
 import { getLabelName, nextOf } from '@/util/lookup'
 import { sourceEnum } from '@/util/orderTables'
-import { BILL, ORDER } from '@/util/statuses'
+import { BILL, BUYER, ORDER, SELLER } from '@/util/statuses'
 
 type Subject = [bill: DeliveryBill, side: OrderUserType]
 type Test = (bill: DeliveryBill) => boolean
@@ -23,7 +23,7 @@ const canVoid =
     isUnlocked(bill) && bill.deliveryType === side && bill.deliveryStatus === BILL.open && bill.showCancelBtn === 'Y'
 
 /** While a breach is dealt with, the seller neither signs nor ships. */
-const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === 1 && orderStatus === ORDER.inBreach
+const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === SELLER && orderStatus === ORDER.inBreach
 
 async function refuseHalted(...bill: Subject): Promise<void> {
   if (!isHalted(...bill)) return
@@ -41,13 +41,13 @@ const ships = (type: 'add' | 'edit'): Opening<Subject> => ({
 
 export const seeBill: Opening<Subject> = {
   page: (bill, side) => [
-    side === 1 ? 'pages/sellerCenter/pickUpManage/detail' : 'pages/buyerCenter/pickUpManage/detail',
+    side === SELLER ? 'pages/sellerCenter/pickUpManage/detail' : 'pages/buyerCenter/pickUpManage/detail',
     oneSide(bill, side),
   ],
 }
 
 const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
-  0: [
+  [BUYER]: [
     ['提单详情', () => true, seeBill],
     ['签收', (bill) => !isSellers(bill) && isUnlocked(bill) && canSign(bill), sign],
     [
@@ -56,7 +56,7 @@ const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
       { ask: '是否确认作废此条提货申请?', send: ({ id }) => cancel_delivery({ deliveryId: id }), mask: null, done: '作废成功' },
     ],
   ],
-  1: [
+  [SELLER]: [
     [
       '作废',
       canVoid(1),
@@ -79,7 +79,7 @@ export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): string | 
 
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
   (receipt.orderStatus === ORDER.unshipped || receipt.orderStatus === ORDER.shipped || receipt.orderStatus === ORDER.unsettled) &&
-  (receipt.orderType === sourceEnum.sellerCreate) === (side === 1) &&
+  (receipt.orderType === sourceEnum.sellerCreate) === (side === SELLER) &&
   receipt.lockStatus !== 1 &&
   receipt.showEditBtn === 'Y'
 

@@ -4,11 +4,12 @@ import type { OrderUserType } from '@/commands/orderRecords'
 import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
 import { countedOrDash, fact, timeFact, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
+import { SELLER } from '@/util/statuses'
 
 /** The other side of the order, and how to reach it. */
 export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] => [
   partnerFact(traders, side),
-  fact('联系方式：', side === 1 ? traders.mobile : traders.resourceMobile, { phone: true }),
+  fact('联系方式：', side === SELLER ? traders.mobile : traders.resourceMobile, { phone: true }),
 ]
 
 export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {

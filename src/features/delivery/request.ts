@@ -11,6 +11,7 @@ import { patch } from '@/util/fields'
 import { getLabelName } from '@/util/lookup'
 import { toFixed, total } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
+import { BUYER, SELLER } from '@/util/statuses'
 
 /** A line of the order, and what of it goes on this bill. */
 export interface ApplyLine {
@@ -146,8 +147,8 @@ export function toBill({ order, line, vehicles, form, attachmentIds, now }: Book
 
 /** What differs between a buyer who fetches the goods and a seller who brings them. */
 export const requestWords = {
-  0: { title: '申请提货', open: '未申请物资明细', wait: '待申请', now: '本次申请', load: '申请', ask: '是否确认申请提货？' },
-  1: { title: '预约送货', open: '未预约物资明细', wait: '待预约', now: '本次预约', load: '运输', ask: '是否确认预约送货？' },
+  [BUYER]: { title: '申请提货', open: '未申请物资明细', wait: '待申请', now: '本次申请', load: '申请', ask: '是否确认申请提货？' },
+  [SELLER]: { title: '预约送货', open: '未预约物资明细', wait: '待预约', now: '本次预约', load: '运输', ask: '是否确认预约送货？' },
 } as const satisfies Record<OrderUserType, object>
 
 /** The form lends it to the page on which waybills' vehicles are chosen. */

@@ -3,6 +3,7 @@ import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { sourceEnum } from '@/util/orderTables'
 import { figureFault, isNum, isZero, required, weightFault } from '@/util/pcValidate'
+import { BUYER } from '@/util/statuses'
 
 /** What an auction sold as a whole has no price by weight; a buyer doesn't see one either where the weight was open. */
 export function isUnpriced(
@@ -10,7 +11,7 @@ export function isUnpriced(
   side: OrderUserType,
 ): boolean {
   const isAuctioned = orderType === sourceEnum.auctionOrder || orderType === sourceEnum.buyerAuctionOrder
-  return dishType === 1 || (side === 0 && orderWeight === 0 && isAuctioned)
+  return dishType === 1 || (side === BUYER && orderWeight === 0 && isAuctioned)
 }
 
 /** The weighbridge's ticket, or a picture of the goods. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
+import { CARRIER } from '@/util/statuses'
 
 const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
 
@@ -48,7 +49,7 @@ test('a dispatch is taken back, and another one sent back: nobody drives', async
   await app.until(() => expect(app.rows()[0]).toContain('待派车'))
   expect(transport).toMatchObject({ status: 53, vehicles: { length: before } })
 
-  const [{ dispatch }, { actFor, CARRIER }] = await Promise.all([import('../../../server/freight/moves'), import('../../../server/freight')])
+  const [{ dispatch }, { actFor }] = await Promise.all([import('../../../server/freight/moves'), import('../../../server/freight')])
   dispatch(actFor(transport, CARRIER), [{ vehicleNo: '苏B00001', driver: '李大勇', phone: driver, vehicleColour: '2', vehicleId: null, carType: 3, cardNumber: '' }])
   await app.logIn(shipper)
   await app.open('pages/myLogistics/carConfirm', { id: transport.quoteId })

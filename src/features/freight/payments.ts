@@ -1,10 +1,10 @@
 // Where the freight's money stands, for the side that reads it.
 import type { WaybillPaymentInfo, WaybillPaymentItem } from '@/commands/waybillRecords'
-import type { FreightSide } from './tables'
 import { feeTypes, moveTypes } from '@/features/order/payments'
 import { fact, pair, plainYuan, timeText, type Fact, type FactSheet } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
+import { CARRIER, SHIPPER, type FreightSide } from '@/util/statuses'
 
 /** Freight is paid where an order pays for goods. */
 const ownWords: Partial<Record<number, string>> = { 7: '尾款支付确认', 8: '运费支付', 9: '运费支付', 102: '运费支付' }
@@ -23,14 +23,14 @@ interface SideWords {
 }
 
 const sides: Record<FreightSide, SideWords> = {
-  1: {
+  [SHIPPER]: {
     title: '付款信息',
     freight: [['应付运费金额：', 'payAmount'], ['已付运费金额：', 'paidAmount'], ['待付运费金额：', 'waitPayAmount']],
     rate: 'billServiceDiscountRate',
     fees: ['buyerPayServiceAmount', 'buyerPaidServiceFeeAmount', 'buyerWaitPayServiceAmount'],
     lists: ['itemList', 'depositItemList'],
   },
-  2: {
+  [CARRIER]: {
     title: '收款信息',
     freight: [['应收运费金额：', 'receivableAmount'], ['已收运费金额：', 'receivedAmount'], ['待收运费金额：', 'waitReceivableAmount']],
     rate: 'quoteServiceDiscountRate',

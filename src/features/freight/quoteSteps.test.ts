@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
+import { CARRIER } from '@/util/statuses'
 import { quoteSteps } from './quoteSteps'
 import { stepsOfTransport, type ListedQuote } from './transportSteps'
 
-const quote = (fields: object) => ({ side: 2, id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as ListedQuote
+const quote = (fields: object) => ({ side: CARRIER, id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as ListedQuote
 
 const shown = (fields: object, isTaxpayer = false) =>
   stepsOfTransport(quote(fields), quoteSteps(() => isTaxpayer)).map(({ label }) => label).join(' ')

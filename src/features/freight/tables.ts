@@ -1,10 +1,7 @@
 // The codes of transport, in the words of either side.
 import type { Tone } from '@/util/facts'
 import { optionList, type OptionItem } from '@/util/lookup'
-import { DEMAND, TRANSPORT, type TransportStatus } from '@/util/statuses'
-
-/** As addresses name the reader: 1 the shipper, 2 the carrier. */
-export type FreightSide = 1 | 2
+import { CARRIER, DEMAND, SHIPPER, TRANSPORT, type FreightSide, type TransportStatus } from '@/util/statuses'
 
 export const LOGISTICS_DEMAND_STATUS_OPTIONS = optionList(
   ['待发布', DEMAND.draft],
@@ -58,8 +55,8 @@ const shipperStatuses = [...statuses.slice(-1), ...statuses.slice(0, -1)]
 
 /** The one table of quotes and waybills, as each side words it. */
 export const WAYBILL_STATUS_OPTIONS: Record<FreightSide, OptionItem<TransportStatus>[]> = {
-  1: shipperStatuses.flatMap(([value, , label]) => (label ? [{ value, label }] : [])),
-  2: statuses.map(([value, label]) => ({ value, label })),
+  [SHIPPER]: shipperStatuses.flatMap(([value, , label]) => (label ? [{ value, label }] : [])),
+  [CARRIER]: statuses.map(([value, label]) => ({ value, label })),
 }
 
 /** How a transport stands that waits for the other side, or for nobody. */

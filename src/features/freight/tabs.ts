@@ -22,7 +22,6 @@ import type { WaybillReceipt } from '@/commands/freightRecords'
 import { told } from '@/composables/useRecord'
 import { plateColour } from './facts'
 import { isSentBack } from './receipts'
-import type { FreightSide } from './tables'
 import { previewInvoice } from '@/features/invoice/previewInvoice'
 import { operationFacts } from '@/features/order/history'
 import { vehicleToShow } from '@/features/registry/vehicle'
@@ -32,6 +31,7 @@ import { timestampToString } from '@/util/dates'
 import { codeFact, fact, pair, plainYuan, timeText, tons, type Fact, type FactCard, type FactSheet } from '@/util/facts'
 import { optionList, type OptionItem } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
+import { SHIPPER, type FreightSide } from '@/util/statuses'
 
 /** A transport as its page was opened: by the waybill's id, or by the quote's. */
 export interface OpenTransport {
@@ -58,7 +58,7 @@ const tells =
     read: (data: NonNullable<Data>, view: View, side: FreightSide) => FactSheet[],
   ): Tell =>
   async ({ id, side }) => {
-    const { data } = await (side === 1 ? asShipper : asCarrier)({ id })
+    const { data } = await (side === SHIPPER ? asShipper : asCarrier)({ id })
     return (view) => (data ? read(data, view, side) : [{ cards: [] }])
   }
 

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { newTransportFilter, transportChips, toQuoteSearch, toWaybillSearch, type StatusTab } from './transportSearch'
+import { CARRIER, SHIPPER } from '@/util/statuses'
 
 const all: StatusTab = { name: '全部', statuses: [21, 51, 3], further: [19, 99] }
 
 test('a tab asks for its statuses, and for others only where the user has chosen', () => {
-  expect(transportChips(all, 1).map(({ label }) => label)).toEqual(['创建待确认', '待签署', '待结算', '已违约', '已作废'])
-  expect(transportChips({ name: '待收票', statuses: [12, 5] }, 2).map(({ label }) => label)).toEqual(['待收款', '待开票'])
-  expect(transportChips({ name: '交易成功', statuses: [10] }, 1)).toEqual([])
+  expect(transportChips(all, SHIPPER).map(({ label }) => label)).toEqual(['创建待确认', '待签署', '待结算', '已违约', '已作废'])
+  expect(transportChips({ name: '待收票', statuses: [12, 5] }, CARRIER).map(({ label }) => label)).toEqual(['待收款', '待开票'])
+  expect(transportChips({ name: '交易成功', statuses: [10] }, SHIPPER)).toEqual([])
   expect(toWaybillSearch(newTransportFilter(), all).statusList).toEqual([21, 51, 3])
   expect(toWaybillSearch({ ...newTransportFilter(), statuses: [99, 21] }, all).statusList).toEqual([21, 99])
   expect(toWaybillSearch({ ...newTransportFilter(), statuses: [] }, all).statusList).toEqual([])

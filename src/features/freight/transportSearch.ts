@@ -1,9 +1,9 @@
 // What the lists of both sides ask for: a tab of statuses, narrowed by a filter.
-import { BILL_CREATE_TYPE_OPTIONS, WAYBILL_STATUS_OPTIONS, type FreightSide } from './tables'
+import { BILL_CREATE_TYPE_OPTIONS, WAYBILL_STATUS_OPTIONS } from './tables'
 import type { QuoteSearch, WaybillSearch } from '@/commands/freightRecords'
 import { wholeDays } from '@/util/dates'
 import type { OptionItem } from '@/util/lookup'
-import { TRANSPORT, type TransportStatus } from '@/util/statuses'
+import { CARRIER, SHIPPER, TRANSPORT, type FreightSide, type TransportStatus } from '@/util/statuses'
 
 export interface StatusTab {
   name: string
@@ -35,8 +35,8 @@ function tabsOf(first: StatusTab, invoicing: string, failed: readonly TransportS
 }
 
 export const transportTabs: Record<FreightSide, readonly StatusTab[]> = {
-  1: tabsOf({ name: '创建待确认', statuses: [TRANSPORT.written] }, '待收票', [TRANSPORT.broken, TRANSPORT.void]),
-  2: tabsOf({ name: '待确认', statuses: [TRANSPORT.quoted, TRANSPORT.written], fixed: true }, '待开票', [
+  [SHIPPER]: tabsOf({ name: '创建待确认', statuses: [TRANSPORT.written] }, '待收票', [TRANSPORT.broken, TRANSPORT.void]),
+  [CARRIER]: tabsOf({ name: '待确认', statuses: [TRANSPORT.quoted, TRANSPORT.written], fixed: true }, '待开票', [
     TRANSPORT.broken,
     TRANSPORT.void,
     TRANSPORT.withdrawn,
@@ -102,12 +102,12 @@ function toSearch(filter: TransportFilter, tab: StatusTab, side: FreightSide): O
 }
 
 export const toWaybillSearch = (filter: TransportFilter, tab: StatusTab): Beside<WaybillSearch> => ({
-  ...toSearch(filter, tab, 1),
+  ...toSearch(filter, tab, SHIPPER),
   quoteCompanyNameLike: filter.party,
 })
 
 export const toQuoteSearch = (filter: TransportFilter, tab: StatusTab): Beside<QuoteSearch> => ({
-  ...toSearch(filter, tab, 2),
+  ...toSearch(filter, tab, CARRIER),
   quoteCodeLike: filter.quoteCode,
   billCompanyNameLike: filter.party,
   quoteCompanyNameLike: '',

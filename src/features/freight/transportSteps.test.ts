@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { stepsOfTransport, type ListedWaybill } from './transportSteps'
 import type { TransportFlag } from '@/commands/freightRecords'
+import { SHIPPER } from '@/util/statuses'
 import { waybillSteps } from './waybillSteps'
 
 const flags: TransportFlag[] = [
@@ -16,7 +17,7 @@ const flags: TransportFlag[] = [
 ]
 
 const bill = (fields: object, ...allowed: TransportFlag[]) =>
-  ({ side: 1, id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as ListedWaybill
+  ({ side: SHIPPER, id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as ListedWaybill
 
 const shown = (row: ListedWaybill) => stepsOfTransport(row, waybillSteps).map(({ label }) => label).join(' ')
 

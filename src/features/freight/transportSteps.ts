@@ -6,11 +6,11 @@ import { revoke_bill_breach } from '@/commands/waybill'
 import type { WaybillRow } from '@/commands/waybillRecords'
 import { allOf, statusTest, stepsIn, type Decision, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
-import { TRANSPORT } from '@/util/statuses'
+import { SHIPPER, TRANSPORT, type CARRIER } from '@/util/statuses'
 
 /** Whose list a transport stands in, the page says: the server may send either side the other's fields. */
-export type ListedWaybill = WaybillRow & { side: 1 }
-export type ListedQuote = QuoteRow & { side: 2 }
+export type ListedWaybill = WaybillRow & { side: typeof SHIPPER }
+export type ListedQuote = QuoteRow & { side: typeof CARRIER }
 type Either = ListedWaybill | ListedQuote
 
 export const at = statusTest(TRANSPORT, 'status')
@@ -33,8 +33,8 @@ export const opens = <Row>(page: Opening<[Row]>['page']): Opening<[Row]> => ({ p
 export const decides = <Row>(ask: string, send: Decision<[Row]>['send'], done: string): Decision<[Row]> => ({ ask, send, done })
 
 /** Each side knows a transport by its own record's id. */
-const billIdOf = (row: Either) => (row.side === 1 ? row.id : row.billId)
-const quoteIdOf = (row: Either) => (row.side === 1 ? row.quoteId : row.id)
+const billIdOf = (row: Either) => (row.side === SHIPPER ? row.id : row.billId)
+const quoteIdOf = (row: Either) => (row.side === SHIPPER ? row.quoteId : row.id)
 
 export const declareBreach = opens(({ billCode }: Either) => ['pages/sellerCenter/breach', { id: billCode, type: 'quote' }])
 
@@ -46,7 +46,7 @@ export const revokeBreach = decides(
 
 export const uploadContract = opens((row: Either) => [
   'pages/managementLogistics/contractUpload',
-  { type: row.side === 1 ? 'waybill' : 'quotation', id: row.id, quoteId: quoteIdOf(row) },
+  { type: row.side === SHIPPER ? 'waybill' : 'quotation', id: row.id, quoteId: quoteIdOf(row) },
 ])
 
 export const signContract = opens((row: Either) => [
@@ -58,12 +58,12 @@ export const close = decides('是否确认关闭运单?', (row: Either) => close
 
 export const watchOnline = opens((row: Either) => [
   'pages/onLineMonitor/selectMonitorCar',
-  { id: billIdOf(row), backUrl: row.side === 1 ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
+  { id: billIdOf(row), backUrl: row.side === SHIPPER ? '/pages/waybill/index' : '/pages/myLogistics/quotationIndex' },
 ])
 
 export const seeDetail: Step<[Either]> = {
   label: '查看',
-  ...opens((row) => ['pages/waybill/detail', { id: row.id, type: row.side, quoteCode: row.quoteCode }]),
+  ...opens((row) => ['pages/waybill/detail', { id: row.id, type: row.side === SHIPPER ? 1 : 2, quoteCode: row.quoteCode }]),
 }
 
 /** A locked transport can only be read. */

@@ -1,11 +1,12 @@
 // Which page a message leads to.
 import type { TodoMessage } from '@/commands/messageRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
+import { BUYER, SELLER } from '@/util/statuses'
 
-type Side = 0 | 1
 type MessageTarget = readonly [path: PlainPath, query?: QueryValues]
-type Route = (message: TodoMessage, side: Side) => MessageTarget | null
+type Route = (message: TodoMessage, side: OrderUserType) => MessageTarget | null
 
 /** The other side, as the reader sees it. */
 export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖家' | '报价方' | '需求方' | '' {
@@ -26,13 +27,13 @@ export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖
   }
 }
 
-/** The reader's own side: 1 the seller, for a message that names the buyer is written to the seller. */
-const sideOf = ({ msgType, jumpType }: TodoMessage, isLogisticsProvider: boolean): Side =>
+/** The reader's own side: a message that names the buyer is written to the seller. */
+const sideOf = ({ msgType, jumpType }: TodoMessage, isLogisticsProvider: boolean): OrderUserType =>
   msgType?.includes('买家') ||
   (jumpType?.includes('MY_SHOP') && !isLogisticsProvider) ||
   jumpType?.includes('ORDER_ALL_SELLER')
-    ? 1
-    : 0
+    ? SELLER
+    : BUYER
 
 const orderDetail =
   (tabIndex?: number): Route =>

@@ -17,7 +17,8 @@ import {
 } from './entries'
 import type { AppMenuModel, UserInfo } from '@/commands/accountRecords'
 import type { CompanyInfo } from '@/commands/companyRecords'
-import type { OrderCounters } from '@/commands/orderRecords'
+import type { OrderCounters, OrderUserType } from '@/commands/orderRecords'
+import { BUYER } from '@/util/statuses'
 
 export const menuModels = [
   'buyerCenter_app',
@@ -103,14 +104,14 @@ const grantedMenus = (menus: readonly MenuEntry[], granted: MenuList, status: nu
     .filter(({ title, auth }) => judgeAuth(granted, title) && auth < status)
     .map(({ auth: _, counter, ...entry }) => ({ ...entry, count: counter && counters?.[counter] }))
 
-function orderCards({ user, rights }: Account, side: 0 | 1, counters?: OrderCounters): Card[] {
-  const granted = side === 0 ? rights.buyerCenter_app : rights.sellerCenter_app
+function orderCards({ user, rights }: Account, side: OrderUserType, counters?: OrderCounters): Card[] {
+  const granted = side === BUYER ? rights.buyerCenter_app : rights.sellerCenter_app
   if (!judgeAuth(granted, '我的订单')) return []
   const list = { page: 'pages/sellerCenter/orderManage/index', query: { orderUserType: side } } as const
-  const { entries, ...card } = statesCard('我的订单', side === 0 ? buyerOrders : sellerOrders, list, counters)
+  const { entries, ...card } = statesCard('我的订单', side === BUYER ? buyerOrders : sellerOrders, list, counters)
   return [
     { ...card, entries: entries.slice(0, 5), ended: entries.slice(5) },
-    { entries: grantedMenus(side === 0 ? buyerMenus : sellerMenus, granted, authStatus(user), counters) },
+    { entries: grantedMenus(side === BUYER ? buyerMenus : sellerMenus, granted, authStatus(user), counters) },
   ]
 }
 

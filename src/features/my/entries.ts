@@ -2,6 +2,7 @@
 import type { OrderCounters } from '@/commands/orderRecords'
 import type { QueryValues } from '@/shell/address'
 import type { PlainPath } from '@/shell/stack'
+import { BUYER, SELLER } from '@/util/statuses'
 
 export interface MyEntry {
   title: string
@@ -71,8 +72,8 @@ export const quoteStates: readonly State[] = [
   ['交易失败', 'failed'],
 ]
 
-const asBuyer = { orderUserType: 0 }
-const asSeller = { orderUserType: 1 }
+const asBuyer = { orderUserType: BUYER }
+const asSeller = { orderUserType: SELLER }
 
 export const buyerMenus: readonly MenuEntry[] = [
   { title: '我的购物车', icon: 'cart', page: 'pages/market/Cart', auth: 0 },

@@ -3,6 +3,7 @@ import { menuModels, readRights, type MenuRights, type SideCounters } from './ca
 import { tree_qor_user_web_menu_app } from '@/commands/account'
 import { certify_check } from '@/commands/company'
 import { query_sum_num_Info } from '@/commands/order'
+import type { OrderUserType } from '@/commands/orderRecords'
 import { newestWins } from '@/composables/newestWins'
 import { toast, withMask } from '@/shell/feedback'
 import { openPage } from '@/shell/stack'
@@ -27,7 +28,7 @@ export function useMenus() {
     }
   }
   const getTabCount = newestWins(
-    (side: 0 | 1) => query_sum_num_Info({ orderUserType: side }),
+    (side: OrderUserType) => query_sum_num_Info({ orderUserType: side }),
     ({ data }, side) => (counters.value = { ...counters.value, [side]: data }),
   )
 

@@ -9,7 +9,7 @@ import { secondText, timestampToString } from '@/util/dates'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
 import { getStatusList, sourceEnum, sourceList } from '@/util/orderTables'
-import { ORDER, type OrderStatus } from '@/util/statuses'
+import { ORDER, SELLER, type OrderStatus } from '@/util/statuses'
 
 interface Counterparty {
   label: string
@@ -19,7 +19,7 @@ interface Counterparty {
 }
 
 export const counterparty = (order: OrderAO, side: OrderUserType): Counterparty =>
-  side === 1
+  side === SELLER
     ? { label: '买家名称：', name: order.companyName, phone: order.mobile, file: order.buyerCompanySysAttachment }
     : { label: '卖家名称：', name: order.resourceCompanyName, phone: order.resourceMobile, file: order.sellerCompanySysAttachment }
 
@@ -28,7 +28,7 @@ export const partnerFact = (
   deal: { companyName: string | null; resourceCompanyName: string | null } | undefined,
   side: OrderUserType,
   none = '',
-): Fact => (side === 1 ? fact('买家名称：', deal?.companyName || none) : fact('卖家名称：', deal?.resourceCompanyName || none))
+): Fact => (side === SELLER ? fact('买家名称：', deal?.companyName || none) : fact('卖家名称：', deal?.resourceCompanyName || none))
 
 /** What was agreed to be taken off, or not to come at all. */
 export const deductions = (goods: Pick<OrderItem, 'baseCinderRetention' | 'unqualifiedMaterialType'>): Fact[] => [
@@ -69,7 +69,7 @@ const deadline = (label: string, time: number | null): Fact => fact(label, times
 const place = (label: string, name: string | null): Fact => fact(label, name, { copy: '' })
 
 export function goodsFacts(item: OrderItem, side: OrderUserType): Fact[] {
-  const deal = side === 1 ? '销售' : '采购'
+  const deal = side === SELLER ? '销售' : '采购'
   return [
     fact('品名：', item.breed),
     fact('规格：', item.spec),
@@ -98,10 +98,10 @@ export const orderCards = (order: OrderAO, side: OrderUserType): Fact[][] => [
 export function auctionPage({ orderType, auctionSessionId: id, auctionSessionCode }: OrderAO, side: OrderUserType): PageTarget | null {
   const won = { auctionSessionCode, tab: 'third' }
   if (orderType === sourceEnum.auctionOrder) {
-    return side === 1 ? ['pages/sellerCenter/auctionManage/auctionDetail', { id }] : ['pages/buyerCenter/auctionManage/index', won]
+    return side === SELLER ? ['pages/sellerCenter/auctionManage/auctionDetail', { id }] : ['pages/buyerCenter/auctionManage/index', won]
   }
   if (orderType === sourceEnum.buyerAuctionOrder) {
-    return side === 1 ? ['pages/sellerCenter/biddingManage/index', won] : ['pages/buyerCenter/biddingManage/auctionDetail', { id }]
+    return side === SELLER ? ['pages/sellerCenter/biddingManage/index', won] : ['pages/buyerCenter/biddingManage/auctionDetail', { id }]
   }
   return null
 }

@@ -3,9 +3,10 @@ import { statusText } from './basics'
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { fact, pair, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
+import { SELLER } from '@/util/statuses'
 
 export const orderCard = (order: OrderRecord, side: OrderUserType) => ({
-  title: side === 1 ? order.orderBuyerCompanyName : order.orderSellerCompanyName,
+  title: side === SELLER ? order.orderBuyerCompanyName : order.orderSellerCompanyName,
   status: statusText(order.orderStatus, side),
   facts: cardFacts(order),
 })

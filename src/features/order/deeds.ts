@@ -13,7 +13,7 @@ import { save_order_receive_check } from '@/commands/payment'
 import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
 import { give, type PlainPath } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
-import { ORDER } from '@/util/statuses'
+import { ORDER, SELLER } from '@/util/statuses'
 
 export type Subject = [order: OrderRecord, side: OrderUserType]
 type Deed = AnyDeed<Subject>
@@ -75,7 +75,7 @@ export const deeds = {
     page: ({ orderId, orderCode }, side) => [
       'pages/contractManage/index',
       // The sale contract, or the purchase contract.
-      { templeteType: side === 1 ? 2 : 1, buzId: orderId, buzNo: orderCode },
+      { templeteType: side === SELLER ? 2 : 1, buzId: orderId, buzNo: orderCode },
     ],
   },
   declareBreach: { page: ({ orderId }) => ['pages/sellerCenter/breach', { id: orderId, type: 'order' }] },

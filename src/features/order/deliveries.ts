@@ -5,9 +5,9 @@ import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { amountOrDash, counted, fact, weighed, type Fact, type Tone } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { getPickUpStatusList } from '@/util/orderTables'
-import { BILL, type BillStatus } from '@/util/statuses'
+import { BILL, SELLER, type BillStatus } from '@/util/statuses'
 
-const verb = (side: OrderUserType) => (side === 1 ? '发货' : '签收')
+const verb = (side: OrderUserType) => (side === SELLER ? '发货' : '签收')
 
 export const deliveryTotals = (detail: OrderDeliveryDetail | undefined, side: OrderUserType): Fact[] => [
   fact('申请重量：', showWeight(detail?.orderTransportWeight)),

@@ -3,6 +3,7 @@ import { fact, timeFact, yuan, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showWeight } from '@/util/numbers'
 import { invoiceStatusOption } from '@/util/orderTables'
+import { SELLER } from '@/util/statuses'
 
 export const invoiceTotals = (detail: OrderInvoiceDetail | undefined): Fact[] => [
   fact('已到票数量：', showWeight(detail?.sumInvoiceNum)),
@@ -11,7 +12,7 @@ export const invoiceTotals = (detail: OrderInvoiceDetail | undefined): Fact[] =>
 
 export const orderInvoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): Fact[] => [
   fact('发票号码：', invoice.invoiceNo),
-  timeFact(side === 1 ? '开票时间：' : '到票时间：', invoice.invoiceTime),
+  timeFact(side === SELLER ? '开票时间：' : '到票时间：', invoice.invoiceTime),
   fact('发票代码：', invoice.invoiceCode),
   fact('数量：', showWeight(invoice.invoiceNum), { copy: String(invoice.invoiceNum ?? '') }),
   fact('发票金额：', invoice.invoiceAmount, { strong: true }),

@@ -5,6 +5,7 @@ import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/comm
 import { optionList } from '@/util/lookup'
 import { bigDivide, toFixed, total } from '@/util/numbers'
 import { isNum, isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
+import { SELLER } from '@/util/statuses'
 
 /** As fractions. */
 export const manualTaxRates = optionList(['1%', 0.01], ['3%', 0.03], ['13%', 0.13])
@@ -27,7 +28,7 @@ const DEFAULT_PERCENT = 3
 
 /** A buyer chooses the rate; a seller's is his own, and a natural person's is always the usual one. */
 export function startingTaxRate(side: OrderUserType, { registerProveType, taxRate }: Partial<UserInfo>): number {
-  const isOwn = side === 1 && registerProveType !== 1
+  const isOwn = side === SELLER && registerProveType !== 1
   return bigDivide(isOwn ? (taxRate ?? DEFAULT_PERCENT) : DEFAULT_PERCENT, 100)
 }
 
@@ -79,7 +80,7 @@ export const manualTotals = (rows: readonly ManualOrderItem[]) => ({
 
 export function toContract(order: ManualOrder, side: OrderUserType, attachmentIds: string): ManualOrderContract {
   const { name, phone, createTime, deliveryType, taxRate, remark, rows } = order
-  const isSeller = side === 1
+  const isSeller = side === SELLER
   return {
     createTime: dayjs(createTime).format(),
     attachmentIds,

@@ -4,6 +4,7 @@ import { fact, timeFact, type Fact } from '@/util/facts'
 import { getLabelName, isEmpty, optionList } from '@/util/lookup'
 import { bigMinus, showAmount, toFixed } from '@/util/numbers'
 import { sourceEnum } from '@/util/orderTables'
+import { BUYER, SELLER } from '@/util/statuses'
 
 /** How money moved, and what for. */
 export const moveTypes = optionList(['收款', 0], ['付款', 1], ['冻结', 2], ['解冻', 3])
@@ -35,9 +36,9 @@ const isOneOf = (source: Source, ...names: (keyof typeof sourceEnum)[]) => names
 
 export const canConfirmPayment = (detail: OrderReceiveApplyDetail, source: Source, side: OrderUserType): boolean =>
   detail.showPayConfirmSeller === 'Y' ||
-  (side === 0 && detail.showPayConfirm === 'Y' && isOneOf(source, 'hangOut', 'askToBuy', 'bookingDelivery'))
+  (side === BUYER && detail.showPayConfirm === 'Y' && isOneOf(source, 'hangOut', 'askToBuy', 'bookingDelivery'))
 
-export const paymentTitle = (side: OrderUserType): string => (side === 1 ? '收款信息' : '付款信息')
+export const paymentTitle = (side: OrderUserType): string => (side === SELLER ? '收款信息' : '付款信息')
 
 function bond({ performanceAmount, performanceSellerAmount, performanceStatus }: OrderReceiveApplyDetail): Fact {
   const payers = getLabelName(performanceStatus, bondPayers)
@@ -96,13 +97,13 @@ function sellerFacts(detail: OrderReceiveApplyDetail, source: Source): Fact[] {
 }
 
 export const accountFacts = (detail: OrderReceiveApplyDetail, source: Source, side: OrderUserType): Fact[] =>
-  (side === 1 ? sellerFacts : buyerFacts)(detail, source)
+  (side === SELLER ? sellerFacts : buyerFacts)(detail, source)
 
 /** The side's movements of goods money, and what is held for it. */
 export function paymentLists(detail: OrderReceiveApplyDetail, side: OrderUserType): { title: string; items: OrderPaymentItem[] }[] {
   return [
-    { title: '资金交割', items: side === 1 ? detail.sellerPaymentItemList : detail.buyerPaymentItemList },
-    { title: '资金担保', items: side === 1 ? detail.sellerDepositItemList : detail.buyerDepositItemList },
+    { title: '资金交割', items: side === SELLER ? detail.sellerPaymentItemList : detail.buyerPaymentItemList },
+    { title: '资金担保', items: side === SELLER ? detail.sellerDepositItemList : detail.buyerDepositItemList },
   ]
 }
 

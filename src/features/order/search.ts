@@ -2,7 +2,7 @@
 import type { OrderSearch, OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { timestampToString } from '@/util/dates'
 import { getStatusList, getTabList } from '@/util/orderTables'
-import { ORDER, type OrderStatus } from '@/util/statuses'
+import { BUYER, ORDER, SELLER, type OrderStatus } from '@/util/statuses'
 
 interface OrderFilter {
   orderCode: string
@@ -32,12 +32,12 @@ export function toSearch(filter: OrderFilter, side: OrderUserType, tab: number):
   const { orderCode, company, days, sources } = filter
   const statuses = filter.statuses ?? tabStatuses(side, tab)
   // What waits for the buyer's receipt is one status to him and two to the server.
-  const isSplit = side === 0 && statuses.includes(ORDER.unshipped) && !statuses.includes(ORDER.shipped)
+  const isSplit = side === BUYER && statuses.includes(ORDER.unshipped) && !statuses.includes(ORDER.shipped)
   return {
     orderUserType: side,
     orderCode,
-    orderBuyerCompanyName: side === 1 ? company : '',
-    orderSellerCompanyName: side === 1 ? '' : company,
+    orderBuyerCompanyName: side === SELLER ? company : '',
+    orderSellerCompanyName: side === SELLER ? '' : company,
     beginTime: days?.[0] ?? null,
     endTime: days?.[1] ?? null,
     rangeTime: days?.map((day) => timestampToString(day)) ?? [],

@@ -6,7 +6,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import { allOf, may, statusTest, stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
 import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
-import { ORDER } from '@/util/statuses'
+import { BUYER, ORDER, SELLER } from '@/util/statuses'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
 type Seen = [order: OrderRecord, reader: OrderReader]
@@ -31,7 +31,7 @@ const at = statusTest(ORDER, 'orderStatus')
 
 /** What waits for the other side's answer, or for the buyer's check. */
 const awaits = {
-  order: { 1: at('toSeller'), 0: at('toBuyer') },
+  order: { [SELLER]: at('toSeller'), [BUYER]: at('toBuyer') },
   settlement: at('settlementSent'),
   settlementChange: at('settlementChanged'),
   invoices: at('invoicesSent'),
@@ -69,7 +69,7 @@ const hasNoSellerUser: Test = ({ resourceUserId }) => resourceUserId < 0
 const closable = all(may('showClose'), any(at('unsigned', 'signing'), from('buyerCreate', 'sellerCreate', 'bookingDelivery')))
 
 const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
-  1: [
+  [SELLER]: [
     ['订单确认', all(traded, awaits.order[1], unlocked, may('showConfirm')), deeds.confirm],
     [
       '预约送货',
@@ -107,7 +107,7 @@ const rules: Record<OrderUserType, StepTable<Subject, Seen>> = {
     ['撤销合同', all(traded, may('showOrderUploadRevoke')), deeds.revokeContract],
     ['合同确认', all(traded, may('showOrderUploadConfirm')), deeds.confirmContract],
   ],
-  0: [
+  [BUYER]: [
     [
       '订单确认',
       all(

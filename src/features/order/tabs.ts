@@ -12,7 +12,7 @@ import {
 import type { OrderSource, OrderUserType } from '@/commands/orderRecords'
 import { told } from '@/composables/useRecord'
 import { fact, type FactCard, type FactSheet } from '@/util/facts'
-import type { OrderStatus } from '@/util/statuses'
+import { SELLER, type OrderStatus } from '@/util/statuses'
 
 /** What the order's page tells each of its tabs. */
 export interface OrderTabProps {
@@ -32,7 +32,7 @@ const each = <Row>(rows: Row[] | null | undefined, card: (row: Row) => FactCard)
 const deliveries: Tell = async ({ orderId, side }) => {
   const { data } = await told(query_delivery_detail({ orderId, orderUserType: side }))
   return {
-    title: side === 1 ? '发货信息' : '签收信息',
+    title: side === SELLER ? '发货信息' : '签收信息',
     totals: deliveryTotals(data ?? undefined, side),
     cards: each(data?.orderDeliveryList, (bill) => ({
       head: fact('提货单号：', bill.deliveryNo),

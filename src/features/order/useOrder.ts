@@ -3,11 +3,12 @@ import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
 import { idFrom } from '@/util/ids'
+import { BUYER, SELLER } from '@/util/statuses'
 
 /** What the page was opened for, and the side that reads it; `unnamed` where the address names none. */
-export function recordOfPage(unnamed: OrderUserType = 0): { id: number; side: OrderUserType } {
+export function recordOfPage(unnamed: OrderUserType = BUYER): { id: number; side: OrderUserType } {
   const { id, orderUserType = unnamed } = pageQuery()
-  return { id: idFrom(id) || 0, side: Number(orderUserType) === 1 ? 1 : 0 }
+  return { id: idFrom(id) || 0, side: Number(orderUserType) === 1 ? SELLER : BUYER }
 }
 
 export function orderOfPage(): { orderId: number; side: OrderUserType } {

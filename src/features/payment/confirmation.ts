@@ -4,6 +4,7 @@ import type { CheckedPayment, PayConfirmFeeInfo, PayConfirmItem } from '@/comman
 import { BANK_SMS_TRANSTYPE } from './money'
 import { fact, yuan, type Fact } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
+import { BUYER } from '@/util/statuses'
 
 const feeTypes = optionList(['履约金缴纳', 3], ['尾款缴纳', 4])
 const payTypes = optionList(['余额支付', 1], ['充值支付', 2])
@@ -30,7 +31,7 @@ interface ConfirmingWay {
 
 export const confirmingWay = (items: readonly PayConfirmItem[], side: OrderUserType): ConfirmingWay => ({
   transtype: isPartOfPay(items) ? BANK_SMS_TRANSTYPE.confirmPart : BANK_SMS_TRANSTYPE.confirmPayment,
-  command: isPartOfPay(items) || side !== 0 ? 'performance_part_pay_confirm' : 'pay_amount_bank_confirm',
+  command: isPartOfPay(items) || side !== BUYER ? 'performance_part_pay_confirm' : 'pay_amount_bank_confirm',
 })
 
 /** The ticked payments with their fees, as the server wants them back. */

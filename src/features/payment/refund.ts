@@ -1,17 +1,19 @@
 // What an order has to give back, through the account or past it.
 import { get_order_refund_pay_info } from '@/commands/payment'
+import type { OrderUserType } from '@/commands/orderRecords'
 import type { RefundPayInfo } from '@/commands/paymentRecords'
 import { useRecord } from '@/composables/useRecord'
 import { pageQuery, pageTitle } from '@/shell/page'
 import { isPrice, required } from '@/util/pcValidate'
+import { BUYER, SELLER } from '@/util/statuses'
 
 export const refundFault = required('请输入退款金额', isPrice)
 
 /** The order that the page was opened for. */
 export function useRefund(took?: (info: RefundPayInfo) => void) {
   const { code: relationCode = '', type } = pageQuery()
-  const side: 0 | 1 = Number(type) === 1 ? 1 : 0
-  pageTitle()(side === 1 ? '卖家退款' : '买家退款')
+  const side: OrderUserType = Number(type) === 1 ? SELLER : BUYER
+  pageTitle()(side === SELLER ? '卖家退款' : '买家退款')
   const order = useRecord(relationCode && (() => get_order_refund_pay_info({ relationCode })), (data) => {
     took?.(data)
     return data

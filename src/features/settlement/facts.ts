@@ -9,6 +9,7 @@ import { rateText } from '@/features/trade/rates'
 import { counted, fact, pair, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigMultipy, showAmount, showWeight, toFixed, total } from '@/util/numbers'
+import { SELLER } from '@/util/statuses'
 
 interface Head {
   /** Of the sheet that is shown, and of one that the order already has. */
@@ -31,7 +32,7 @@ export const fractionText = (rate: NumberLike): string => rateText(bigMultipy(ra
 const numberFacts = (no: string | null | undefined): Fact[] => (no ? [fact('结算编号：', no)] : [])
 
 const termFacts = (head: Head, side: OrderUserType): Fact[] => [
-  fact('联系方式：', side === 1 ? head.mobile : head.resourceMobile, { phone: true }),
+  fact('联系方式：', side === SELLER ? head.mobile : head.resourceMobile, { phone: true }),
   fact('税率：', Number.isNaN(Number(head.taxRate)) ? head.taxRate : fractionText(head.taxRate)),
   fact('备注：', head.remark),
 ]

@@ -5,6 +5,7 @@ import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
 import { bigMultipy } from '@/util/numbers'
 import { figureFault, isNum, required } from '@/util/pcValidate'
+import { SELLER } from '@/util/statuses'
 
 export const seller = { yard: 'sellerMaterialName', place: 'deliveryCity', yardLabel: '卖家料场', placeLabel: '发货地' } as const
 export const buyer = { yard: 'buyerMaterialName', place: 'transportCity', yardLabel: '买家料场', placeLabel: '收货地' } as const
@@ -14,7 +15,7 @@ export const deals = {
     own: buyer,
     other: seller,
     /** The server wants the seller's code here, although the buyer sends it. */
-    orderUserType: 1,
+    orderUserType: SELLER,
     from: 'ImmediateOrder',
     title: '下单信息',
     what: '',
