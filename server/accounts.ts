@@ -2,6 +2,7 @@
 import type { UserInfo } from '../src/commands/accountRecords'
 import type { CompanyInfo } from '../src/commands/companyRecords'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../src/util/companyRole.ts'
+import { CERTIFIED, MEMBER } from '../src/util/statuses.ts'
 
 export const PASSWORD = 'Fegang2026'
 
@@ -45,7 +46,7 @@ export const roleOf = ({ roleType }: Company): number =>
   ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ??
   ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
 
-const certified = { registerProveType: 2, proveType: 2, proveTypeStr: '企业认证' } as const
+const certified = { registerProveType: MEMBER.manager, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' } as const
 
 export type Seed = Pick<Member, 'userId' | 'mobile' | 'name' | 'registerProveType' | 'proveType' | 'proveTypeStr' | 'companyId' | 'is'>
 
@@ -55,13 +56,13 @@ const seeds: Seed[] = [
   { userId: 3, mobile: '13800000003', name: '周长根', companyId: 103, is: '个体工商户', ...certified },
   { userId: 4, mobile: '13800000004', name: '顾海涛', companyId: 104, is: '承运商（物流供应商）', ...certified },
   { userId: 5, mobile: '13800000005', name: '陆文斌', companyId: 105, is: '拍卖企业', ...certified },
-  { userId: 6, mobile: '13800000006', name: '钱小敏', companyId: 101, is: '买家的员工', registerProveType: 3, proveType: 2, proveTypeStr: '企业认证' },
-  { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
-  { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: 1, proveType: 0, proveTypeStr: '' },
-  { userId: 9, mobile: '13800000009', name: '李大勇', companyId: null, is: '司机', registerProveType: 4, proveType: 1, proveTypeStr: '个人认证' },
-  { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: 2, proveType: 1, proveTypeStr: '个人认证' },
-  { userId: 11, mobile: '13800000011', name: '孙桂香', companyId: null, is: '自然人（已认证，未开户）', registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' },
-  { userId: 12, mobile: '13800000012', name: '吴晓燕', companyId: 102, is: '卖家的员工', registerProveType: 3, proveType: 2, proveTypeStr: '企业认证' },
+  { userId: 6, mobile: '13800000006', name: '钱小敏', companyId: 101, is: '买家的员工', registerProveType: MEMBER.employee, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' },
+  { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: MEMBER.person, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
+  { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: MEMBER.person, proveType: CERTIFIED.no, proveTypeStr: '' },
+  { userId: 9, mobile: '13800000009', name: '李大勇', companyId: null, is: '司机', registerProveType: MEMBER.driver, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
+  { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: MEMBER.manager, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
+  { userId: 11, mobile: '13800000011', name: '孙桂香', companyId: null, is: '自然人（已认证，未开户）', registerProveType: MEMBER.person, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
+  { userId: 12, mobile: '13800000012', name: '吴晓燕', companyId: 102, is: '卖家的员工', registerProveType: MEMBER.employee, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' },
 ]
 
 /** People of the other companies, whom the start-up message does not name. */
@@ -89,7 +90,7 @@ export function createMember(seed: Seed, password = PASSWORD): Member {
   const company = companies.find(({ id }) => id === seed.companyId)
   const known = seed.proveType > 0
   // A company's account is opened once the company is certified.
-  const banks = known && seed.userId !== 11 && (company !== undefined || seed.registerProveType === 1)
+  const banks = known && seed.userId !== 11 && (company !== undefined || seed.registerProveType === MEMBER.person)
   const serial = String(seed.userId).padStart(2, '0')
   return {
     ...seed,

@@ -3,6 +3,7 @@ import type { Auctioneer, CompanyCertification, CompanyProfile, CompanyProof } f
 import type { AttachmentRecord } from '../src/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '../src/util/codeTables'
 import { getLabelName } from '../src/util/lookup'
+import { CERTIFIED } from '../src/util/statuses'
 import { companies, roleOf, type Member } from './accounts'
 import { accountOf } from './bank'
 import { applications, decide, file, isUnderReview } from './certifications'
@@ -113,7 +114,7 @@ function approve(record: CompanyCertification, companyId: number, member: Member
   else {
     company = { id: companyId, shopId: companyId, openSuiTan: 0, ...facts }
     companies.push(company)
-    const certification = { proveType: 2, proveTypeStr: '企业认证', businessPermission: '企业认证' }
+    const certification = { proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证', businessPermission: '企业认证' }
     Object.assign(member, { ...certification, companyId, customerId: companyId, shopId: companyId })
     shops.push(openShop(company, shops.length))
   }
@@ -143,7 +144,7 @@ export function appliedBy(member: Member, id: number): CompanyCertification | nu
 }
 
 export function certify(proof: CompanyProof, member: Member): void {
-  if (member.proveType === 0) throw new Refusal('请先完成个人认证')
+  if (member.proveType === CERTIFIED.no) throw new Refusal('请先完成个人认证')
   if (!stateOf(member).result) throw new Refusal('企业认证处于审核中，请勿重复提交')
   if (!proof.businessAttachmentIds || !proof.entrustAttachmentIds) throw new Refusal('请上传营业执照和授权委托书')
   if (companies.some(({ id, socialCreditCode }) => id !== member.companyId && socialCreditCode === proof.socialCreditCode)) {
@@ -162,7 +163,7 @@ export function certify(proof: CompanyProof, member: Member): void {
 /** The company is a member no more; its people remain as persons. */
 export function cancelMembership(member: Member): void {
   for (const person of colleagues(member)) {
-    Object.assign(person, { companyId: null, customerId: null, companyName: null, shopId: null, proveType: 1, proveTypeStr: '个人认证', businessPermission: null })
+    Object.assign(person, { companyId: null, customerId: null, companyName: null, shopId: null, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证', businessPermission: null })
   }
 }
 

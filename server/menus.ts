@@ -1,5 +1,6 @@
 // What the personal tab offers to whom.
 import type { AppMenuModel } from '../src/commands/accountRecords'
+import { CERTIFIED, MEMBER } from '../src/util/statuses'
 import { companies, type Member } from './accounts'
 import { findMember } from './members'
 
@@ -36,13 +37,13 @@ function takeIn(employee: Member): void {
   const company = companies.find(({ name }) => name === employee.companyName)
   if (employee.companyId !== null || !company) return
   const { id, shopId, taxRate } = company
-  Object.assign(employee, { companyId: id, customerId: id, shopId, taxRate, proveType: 2, proveTypeStr: '企业认证', businessPermission: '企业认证' })
+  Object.assign(employee, { companyId: id, customerId: id, shopId, taxRate, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证', businessPermission: '企业认证' })
 }
 
 /** A manager does this in his company's back office: each centre is named with the menus that it keeps. */
 export function giveMenus(asked: URLSearchParams): Menus {
   const employee = findMember(asked.get('mobile') ?? '')
-  if (employee?.registerProveType !== 3) return {}
+  if (employee?.registerProveType !== MEMBER.employee) return {}
   const named = centres.filter((centre) => asked.has(centre))
   if (named.length) {
     takeIn(employee)
@@ -53,10 +54,10 @@ export function giveMenus(asked: URLSearchParams): Menus {
 
 /** What a company's manager has hangs on the company; an employee has what the manager left him. */
 function menusOf({ userId, registerProveType, proveType, companyId }: Member): Menus {
-  if (registerProveType === 4) return {}
-  if (proveType === 0 || (registerProveType === 3 && companyId === null)) return { baseManageCenter: everyone }
-  if (registerProveType === 3) return given.get(userId) ?? usual
-  if (proveType === 1) {
+  if (registerProveType === MEMBER.driver) return {}
+  if (proveType === CERTIFIED.no || (registerProveType === MEMBER.employee && companyId === null)) return { baseManageCenter: everyone }
+  if (registerProveType === MEMBER.employee) return given.get(userId) ?? usual
+  if (proveType === CERTIFIED.asPerson) {
     return { buyerCenter: buyer, sellerCenter: seller, shopCenter: ['店铺管理-交易商'], baseManageCenter: ['账户信息', '我的电子签章', ...everyone] }
   }
   const isCarrier = companies.find(({ id }) => id === companyId)?.roleType === '物流供应商'

@@ -22,7 +22,6 @@ import { partyOf, standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
 import { demandCentre } from './rights'
 
-
 export const SIDES = [BUYER, SELLER] as const
 
 export const otherSide = (side: OrderUserType): OrderUserType => (side === BUYER ? SELLER : BUYER)

@@ -1,22 +1,23 @@
 // Who may do what, as far as it hangs on certification and on the menus that a company's manager gives its people.
+import { CERTIFIED, MEMBER } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { menusFor, type Tie } from './commandMenus'
 import { Refusal } from './handler'
 import { hasMenu, type Centre } from './menus'
 
 /** A company's own people act for it once it is certified. */
-const isCompanyUser = ({ registerProveType }: Member): boolean => registerProveType === 2 || registerProveType === 3
+const isCompanyUser = ({ registerProveType }: Member): boolean => registerProveType === MEMBER.manager || registerProveType === MEMBER.employee
 
 /** Trading takes a certified person, and for a company's people the certified company. */
 export function demandTrader(member: Member): void {
-  if (member.proveType === 0) throw new Refusal('请先完成认证', 403)
+  if (member.proveType === CERTIFIED.no) throw new Refusal('请先完成认证', 403)
   if (isCompanyUser(member)) demandCompany(member)
 }
 
 /** What only certified companies do. */
 export function demandCompany({ proveType }: Member): void {
-  if (proveType === 0) throw new Refusal('请先完成认证', 403)
-  if (proveType !== 2) throw new Refusal('请先完成企业认证', 409)
+  if (proveType === CERTIFIED.no) throw new Refusal('请先完成认证', 403)
+  if (proveType !== CERTIFIED.asCompany) throw new Refusal('请先完成企业认证', 409)
 }
 
 /** A company's people lack what its manager has not given them; others, what only companies have. */

@@ -1,4 +1,5 @@
 import { SMS_CODE_TYPE, type SmsCodeType, type UserInfo } from '../../src/commands/accountRecords'
+import { CERTIFIED } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { askCarrier, demandConfirmed } from '../carrier'
 import { Answer, Refusal, type GuestHandlers, type Handlers } from '../handler'
@@ -61,7 +62,7 @@ export const guestHandlers: GuestHandlers = {
         mobile,
         name: `用户${mobile.slice(-4)}`,
         registerProveType,
-        proveType: 0,
+        proveType: CERTIFIED.no,
         proveTypeStr: '',
         companyId: null,
         is: '',

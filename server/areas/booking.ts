@@ -1,5 +1,5 @@
 // Supplies that sellers book on the terms of a shop's prices.
-import { SELLER } from '../../src/util/statuses'
+import { MEMBER, SELLER } from '../../src/util/statuses'
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
 import { filesOf } from '../files'
@@ -25,7 +25,7 @@ function proxiesOf(buyer: Company): Company[] {
 
 function demandConsent(member: Member, buyer: Company, proxyId: number | ''): void {
   const partner = buyer.taxRate === 13 && proxyId ? proxyId : buyer.id
-  if (member.registerProveType === 1 && consentOf(member.userId, partner).signStatus !== 2) throw new Refusal('请先签署同意反向开票协议')
+  if (member.registerProveType === MEMBER.person && consentOf(member.userId, partner).signStatus !== 2) throw new Refusal('请先签署同意反向开票协议')
 }
 
 export const handlers: Handlers = {

@@ -1,4 +1,5 @@
 import type { PersonBankApplication, PersonProof } from '../../src/commands/certificationRecords'
+import { CERTIFIED, MEMBER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { accountOf, register } from '../bank'
 import { demandConfirmed } from '../carrier'
@@ -60,16 +61,16 @@ export const handlers: Handlers = {
       file('个人信息变更', member, () => keep(proof, member))
       return true
     }
-    if (member.registerProveType === 1) demandConfirmed(proof.flowId, member.mobile, proof.authCode)
+    if (member.registerProveType === MEMBER.person) demandConfirmed(proof.flowId, member.mobile, proof.authCode)
     keep(proof, member)
-    Object.assign(member, { proveType: 1, proveTypeStr: '个人认证' })
+    Object.assign(member, { proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' })
     file('个人认证', member)
     return true
   },
 
   personal_certify_pre(application, member) {
     demandPhotos(application)
-    if (member.proveType === 0) throw new Refusal('请先完成个人认证')
+    if (member.proveType === CERTIFIED.no) throw new Refusal('请先完成个人认证')
     personOf(member).preOpenStatus = 2
     return true
   },

@@ -1,4 +1,5 @@
 import type { MissionToSend, TransportMission } from '../../src/commands/driverRecords'
+import { MEMBER } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { transports } from '../freight'
@@ -72,7 +73,7 @@ export const handlers: Handlers = {
 
   /** Carriers ask for it when they register a driver; drivers have nothing to do with one another. */
   driver_user_info({ phone }, { mobile, registerProveType }) {
-    if (registerProveType === 4 && phone !== mobile) throw new Refusal('司机资料不存在')
+    if (registerProveType === MEMBER.driver && phone !== mobile) throw new Refusal('司机资料不存在')
     const account = driverAccounts.find((driver) => driver.phone === phone)
     return account ? { ...account, ...attachments(account, driverPhotos) } : null
   },
@@ -91,7 +92,7 @@ export const handlers: Handlers = {
     return pageOf(carriers, page).list.map((company) => ({
       name: company.name,
       socialCreditCode: company.socialCreditCode,
-      juridicalPerson: members.find(({ companyId, registerProveType }) => companyId === company.id && registerProveType === 2)?.userName ?? '',
+      juridicalPerson: members.find(({ companyId, registerProveType }) => companyId === company.id && registerProveType === MEMBER.manager)?.userName ?? '',
       roleType: roleOf(company),
     }))
   },

@@ -1,6 +1,7 @@
 import type { AuthRequest, ContractType, SignFlowQuery } from '../../src/commands/esignRecords'
 import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '../../src/util/codeTables'
 import { timestampToString } from '../../src/util/dates'
+import { CERTIFIED } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { auctionContract } from '../auction/contract'
 import { openSession } from '../auction/hall'
@@ -102,7 +103,7 @@ export const handlers: Handlers = {
   auth_sign_company_pic_url: ({ psnId }, member) => ({ data: sealsFor(psnId, member) }),
 
   person_company_certify_check({ proveType }, member) {
-    if (member.proveType < proveType) throw new Refusal(proveType === 1 ? '请先完成平台个人认证' : '请先完成平台企业认证')
+    if (member.proveType < proveType) throw new Refusal(proveType === CERTIFIED.asPerson ? '请先完成平台个人认证' : '请先完成平台企业认证')
     return null
   },
 

@@ -1,5 +1,6 @@
 // What members do with their accounts at the bank: cards, withdrawals, transfers between them, and their end.
 import { SMS_CODE_TYPE } from '../../src/commands/accountRecords'
+import { CERTIFIED } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { accountOf, closeAccount, headOfficeOf, move, openIncomeAccount, register, type Account, type Place } from '../bank'
 import { Refusal, type Handlers } from '../handler'
@@ -56,7 +57,7 @@ export const handlers: Handlers = {
     const amount = inYuan(fen)
     demandSum(account, amount)
     if (!account.bankCardNo) throw new Refusal('请先绑定银行卡')
-    checkBankCode(account.reserveMobile, member.proveType === 1 ? 800003 : 800033, smsid, verifyCode)
+    checkBankCode(account.reserveMobile, member.proveType === CERTIFIED.asPerson ? 800003 : 800033, smsid, verifyCode)
     const [held, paid] = member.companyId === null ? [62, 4] : [64, 5]
     const cash: Place = { account, purse: 'cash' }
     move(held, amount, usable(account), cash, '')

@@ -1,5 +1,6 @@
 import { SMS_CODE_TYPE } from '../../src/commands/accountRecords'
 import type { SimpleProxyUser, VehicleToSave } from '../../src/commands/registryRecords'
+import { CERTIFIED, MEMBER } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { Refusal, type Handlers } from '../handler'
 import { enrol, findMember, members } from '../members'
@@ -26,7 +27,7 @@ import { checkCode } from '../smsCodes'
 /** Why the number cannot be a driver's of this company; the empty text when it can. */
 function driverFault(phone: string, user: Member): string {
   const member = findMember(phone)
-  if (member && member.registerProveType !== 4) return '该手机号已注册为企业或个人用户，不能登记为司机'
+  if (member && member.registerProveType !== MEMBER.driver) return '该手机号已注册为企业或个人用户，不能登记为司机'
   return ownOf(drivers, user).some((driver) => driver.phone === phone) ? '该司机已在贵公司登记' : ''
 }
 
@@ -144,7 +145,7 @@ export const handlers: Handlers = {
     add(drivers, driver, user)
     // He logs in with a code to see his tasks.
     if (!findMember(driver.phone)) {
-      enrol({ mobile: driver.phone, name: driver.driver, registerProveType: 4, proveType: 1, proveTypeStr: '个人认证', companyId: null, is: '' })
+      enrol({ mobile: driver.phone, name: driver.driver, registerProveType: MEMBER.driver, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证', companyId: null, is: '' })
     }
     return true
   },

@@ -1,5 +1,5 @@
 import type { BillToSave, OwnCarrier } from '../../src/commands/waybillRecords'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, MEMBER, SHIPPER } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { actOnBill, actOnQuote, makeTransport, transportsOf, type Transport } from '../freight'
@@ -19,7 +19,7 @@ const carriersFor = ({ companyId }: Member, name: string, roles: readonly number
   companies
     .filter((company) => company.id !== companyId && roles.includes(roleOf(company)) && has(company.name, name))
     .map((company) => {
-      const person = members.find((member) => member.companyId === company.id && member.registerProveType === 2)
+      const person = members.find((member) => member.companyId === company.id && member.registerProveType === MEMBER.manager)
       return {
         carrierCompanyId: company.id,
         carrierCompanyName: company.name,

@@ -17,7 +17,7 @@ import type {
 } from '../../src/commands/freightRecords'
 import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, SHIPPER, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, MEMBER, SHIPPER, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import {
   capacityOf,
@@ -104,7 +104,7 @@ const groupOf = (quotes: Transport[]): DemandQuoteGroup => ({
 /** A company with the person to talk to. */
 export function carrierView(companyId: number) {
   const company = companies.find(({ id }) => id === companyId)
-  const person = members.find((member) => member.companyId === companyId && member.registerProveType === 2)
+  const person = members.find((member) => member.companyId === companyId && member.registerProveType === MEMBER.manager)
   return {
     companyId,
     companyName: company?.name ?? '',

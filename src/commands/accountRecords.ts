@@ -1,3 +1,5 @@
+import type { Certified, MEMBER, MemberKind } from '@/util/statuses'
+
 /** The session user. */
 export interface UserInfo {
   token?: string
@@ -6,10 +8,8 @@ export interface UserInfo {
   userName: string
   /** As on the identity card. */
   name: string | null
-  /** 1 a natural person, 2 a company's manager, 3 a company's employee, 4 a driver. */
-  registerProveType: 1 | 2 | 3 | 4
-  /** 0 not certified, 1 person certified, 2 enterprise certified. */
-  proveType: 0 | 1 | 2
+  registerProveType: MemberKind
+  proveType: Certified
   /** "企业认证" when the user acts under a certified company. */
   proveTypeStr: string
   /** "企业认证" while a certified company stands behind the user. */
@@ -100,7 +100,7 @@ export interface Registration {
   confirmPwd: string
   agree: 1
   type: 0
-  registerProveType: 1 | 2 | 3
+  registerProveType: Exclude<MemberKind, typeof MEMBER.driver>
   /** The employer, of an employee only. */
   registerCompanyName?: string
 }

@@ -1,5 +1,6 @@
 // The accounts that a member keeps at the custodian bank: for trading, for income, and for red packets.
 import type { AttachmentRecord, DecimalValue } from './records'
+import type { Certified } from '@/util/statuses'
 
 /** 0 the trading account, 1 the dedicated income account. */
 export type AccountKind = 0 | 1
@@ -16,7 +17,7 @@ export interface AccountHolder {
 export interface FundsAccountInfo {
   name: string
   /** The holder: 0 not certified, 1 a certified person, 2 a certified company. */
-  proveType: 0 | 1 | 2
+  proveType: Certified
   /** Absent until the account has been opened, and so for the income account. */
   bankUserId: string | null
   bankName: string | null

@@ -11,6 +11,7 @@ import { tabItems, tabVisible } from '@/shell/tabBar'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
 import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
+import { MEMBER } from '@/util/statuses'
 import { weightCfg } from '@/util/weightCfg'
 import { readToken, readUser, sameSession, writeUser } from './session'
 
@@ -95,7 +96,7 @@ export const useAppStore = defineStore('app', {
     /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */
     async getCurrentRoleType() {
       const same = sameSession()
-      const isDriver = readUser().registerProveType === 4
+      const isDriver = readUser().registerProveType === MEMBER.driver
       // The kind of account is known at once, the company's role only after the reply.
       if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
       let isKnown = this.roleResolved

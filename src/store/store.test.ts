@@ -5,6 +5,7 @@ import { HANDLE_LOGIN, useAppStore } from '.'
 import { clearSession, expireSession, readToken, readUser, replaceSession } from './session'
 import type { UserInfo } from '@/commands/accountRecords'
 import { tabVisible } from '@/shell/tabBar'
+import { MEMBER } from '@/util/statuses'
 
 const replies: Record<string, () => object | Promise<object>> = {}
 vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
@@ -59,7 +60,7 @@ test('an expired session leaves no number by which a bank or an office knows the
   replaceSession({ ...user(1), name: '王阿根', cardNumber: '320481197805107014', bankCardNo: '6222', reserveMobile: '13800000007' })
   expireSession()
   expect(readToken()).toBe('')
-  expect(readUser()).toEqual({ userId: 1, registerProveType: 1 })
+  expect(readUser()).toEqual({ userId: 1, registerProveType: MEMBER.person })
 })
 
 test('lists for pickers', async () => {

@@ -15,12 +15,13 @@ export type FreightSide = typeof SHIPPER | typeof CARRIER
 /** The kinds of auction: a seller sells and bids rise, or a buyer buys and bids fall. */
 export const AUCTION = { sale: 0, purchase: 1 } as const
 
-/** What an account was registered as, its `registerProveType`. */
-export const ACCOUNT = { person: 1, manager: 2, employee: 3, driver: 4 } as const
-export type AccountType = ValueOf<typeof ACCOUNT>
+/** What a member has registered as, his `registerProveType`. */
+export const MEMBER = { person: 1, manager: 2, employee: 3, driver: 4 } as const
+export type MemberKind = ValueOf<typeof MEMBER>
 
-/** How far an account is certified, its `proveType`. */
-export const CERTIFIED = { not: 0, person: 1, company: 2 } as const
+/** As what a member is certified, his `proveType`. */
+export const CERTIFIED = { no: 0, asPerson: 1, asCompany: 2 } as const
+export type Certified = ValueOf<typeof CERTIFIED>
 
 export const ORDER = {
   /** The seller has to confirm it, or the buyer. */

@@ -1,5 +1,6 @@
 import type { UserInfo } from '@/commands/accountRecords'
 import { pageKey } from '@/shell/stack'
+import { CERTIFIED, MEMBER } from '@/util/statuses'
 
 type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
 
@@ -7,12 +8,12 @@ type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
 export const typedPhone = pageKey<string>('typed phone')
 
 export const firstTab = ({ registerProveType }: Account) =>
-  registerProveType === 4 ? 'pages/driverPage/waitTransport/index' : 'pages/Home/index'
+  registerProveType === MEMBER.driver ? 'pages/driverPage/waitTransport/index' : 'pages/Home/index'
 
 /** The certification that an account still owes before it can trade; none when it may go on. */
 export function owedCertification({ registerProveType, proveType }: Account) {
-  if (registerProveType === 4) return undefined
-  if (proveType === 0) return 'pages/Home/PersonAuth'
-  if (registerProveType === 2 && proveType === 1) return 'pages/Home/BusinessAuth'
+  if (registerProveType === MEMBER.driver) return undefined
+  if (proveType === CERTIFIED.no) return 'pages/Home/PersonAuth'
+  if (registerProveType === MEMBER.manager && proveType === CERTIFIED.asPerson) return 'pages/Home/BusinessAuth'
   return undefined
 }

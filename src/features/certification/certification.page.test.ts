@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { CERTIFIED, MEMBER } from '@/util/statuses'
 import { startApp, type App } from '../../../tests/memory'
 
 const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
@@ -61,7 +62,7 @@ test('a new person certifies with photos and the code of his carrier, and finds 
   expect(app.value('预约重量')).toBe('8.0000')
 
   const member = findMember('13800000008')!
-  expect(member).toMatchObject({ proveType: 1, name: '罗永强', cardNumber: '320586198507142317' })
+  expect(member).toMatchObject({ proveType: CERTIFIED.asPerson, name: '罗永强', cardNumber: '320586198507142317' })
   expect(account.name).toBe('罗永强')
   const home = { bwProvince: '上海市', provinceCode: '3100', bwCity: '', bwArea: '浦东新区', bwJd: '锦澄镇', bwJdCode: '310115005', contactAddress: '澄浦路12号' }
   expect(personOf(member)).toMatchObject({ ...home, cardEndTime: '2039-05-20' })
@@ -71,7 +72,7 @@ test('a new person certifies with photos and the code of his carrier, and finds 
 test('an employee who logs out in another tab while his certification brings him a new session stays logged out', async () => {
   const app = await startApp()
   const { findMember } = await import('../../../server/members')
-  findMember('13800000008')!.registerProveType = 3
+  findMember('13800000008')!.registerProveType = MEMBER.employee
   await app.logIn('13800000008')
   await app.open('pages/Home/PersonAuth')
   await app.tap('我已阅读并同意遵守')

@@ -6,6 +6,7 @@ import { backToForm } from '@/shell/page'
 import { useAppStore } from '@/store'
 import { logInAnew } from '@/store/logout'
 import { readUser, replaceSession, sameSession } from '@/store/session'
+import { MEMBER } from '@/util/statuses'
 
 /** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
 export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, 'say' | 'goOn'>) {
@@ -27,12 +28,12 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
       return back('pages/Home/My')
     }
     const { registerProveType } = readUser()
-    if (registerProveType === 1) {
+    if (registerProveType === MEMBER.person) {
       await tell('认证成功!请重新登录')
       await pause(500)
       return logInAnew()
     }
-    const goesOn = registerProveType === 2 && (await ask('认证成功,请确认是否继续进行企业认证？'))
+    const goesOn = registerProveType === MEMBER.manager && (await ask('认证成功,请确认是否继续进行企业认证？'))
     await refreshLogin()
     return goesOn ? goOn('pages/Home/BusinessAuth') : back('pages/Home/My')
   }

@@ -3,18 +3,19 @@ import { buttonsOf, linksOf, maskedCard, maskedMobile, stepRequest, tabsOf, view
 import { validity, yesOrNo } from './holder'
 import { sweepFault, transferFault, withdrawalFault } from './sums'
 import type { FundsAccountInfo } from '@/commands/fundsRecords'
+import { CERTIFIED } from '@/util/statuses'
 
-const person = { proveType: 1, bankUserId: 'LF7', bankCardNo: '6222' } as FundsAccountInfo
-const company = { proveType: 2, bankUserId: 'LF1', bankCardNo: '6222' } as FundsAccountInfo
+const person = { proveType: CERTIFIED.asPerson, bankUserId: 'LF7', bankCardNo: '6222' } as FundsAccountInfo
+const company = { proveType: CERTIFIED.asCompany, bankUserId: 'LF1', bankCardNo: '6222' } as FundsAccountInfo
 const earner = { ...company, incomeBankUserId: 'LF2', incomeBankNo: '6229', hasMasterCompany: 1 } as FundsAccountInfo
 const none = { bankUserId: null, bankCardNo: null }
 
 test.each<[who: string, info: FundsAccountInfo, isPerson: boolean, tab: AccountTab, links: string, buttons: string]>([
   ['a person with a card', person, true, 'trading', '账户详情 查询卡号 交易明细 解绑银行卡', '账户注销 提现'],
   ['a person without a card', { ...person, bankCardNo: null }, true, 'trading', '账户详情 交易明细 绑定银行卡', ''],
-  ['one whom the bank does not know as certified', { ...person, bankCardNo: null, proveType: 0 }, true, 'trading', '账户详情 交易明细', '账户注销 提现'],
+  ['one whom the bank does not know as certified', { ...person, bankCardNo: null, proveType: CERTIFIED.no }, true, 'trading', '账户详情 交易明细', '账户注销 提现'],
   ['a company', company, false, 'trading', '账户详情 查询卡号 交易明细', '账户注销 提现'],
-  ['a company that is not certified', { ...company, proveType: 1 }, false, 'trading', '账户详情 查询卡号 交易明细', ''],
+  ['a company that is not certified', { ...company, proveType: CERTIFIED.asPerson }, false, 'trading', '账户详情 查询卡号 交易明细', ''],
   ['an income account to come', company, false, 'income', '账户详情 交易明细', '开通账户'],
   ['an account that only takes money in', earner, false, 'trading', '账户详情 查询卡号 交易明细 资金结转 资金归集', '账户注销'],
   ['an income account', earner, false, 'income', '账户详情 查询卡号 交易明细', '账户注销 提现'],

@@ -6,6 +6,7 @@ import { BANK_SMS_TRANSTYPE, filterBankCardNo } from '@/features/payment/money'
 import { fact, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { showAmount, total } from '@/util/numbers'
+import { CERTIFIED } from '@/util/statuses'
 
 export type AccountTab = 'trading' | 'income' | 'packets'
 
@@ -43,7 +44,7 @@ export function linksOf(account: Known, tab: AccountTab, isPerson: boolean): Acc
     ['查询卡号', card],
     ['交易明细', true],
     ['解绑银行卡', isTrading && isPerson && card],
-    ['绑定银行卡', isTrading && isPerson && !card && account.proveType !== 0],
+    ['绑定银行卡', isTrading && isPerson && !card && account.proveType !== CERTIFIED.no],
     ['资金结转', isTrading && account.incomeBankUserId],
     ['资金归集', isTrading && account.hasMasterCompany === 1],
   )
@@ -56,9 +57,9 @@ export function buttonsOf(account: Known, tab: AccountTab, isPerson: boolean): A
   const { bankUserId, bankCardNo, incomeBankUserId, proveType } = account
   if (isPerson) {
     if (!bankUserId) return ['开通账户']
-    return bankCardNo || proveType === 0 ? ['账户注销', '提现'] : []
+    return bankCardNo || proveType === CERTIFIED.no ? ['账户注销', '提现'] : []
   }
-  if (proveType !== 2 || tab === 'packets') return []
+  if (proveType !== CERTIFIED.asCompany || tab === 'packets') return []
   if (!bankUserId || (tab === 'income' && !incomeBankUserId)) return ['开通账户']
   return offered<AccountButton>(['账户注销', true], ['提现', tab === 'income' || !incomeBankUserId])
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { OrderCounters } from '@/commands/orderRecords'
+import { CERTIFIED, MEMBER } from '@/util/statuses'
 import { centreCards, commonCards, menuModels, openCentres, personalRows, type Account, type Card, type Centre, type MenuRights } from './cards'
 import { buyerMenus, sellerMenus } from './entries'
 
@@ -10,8 +11,8 @@ const titles = [
 ]
 const allRights: MenuRights = Object.fromEntries(menuModels.map((model) => [model, titles.map((name) => ({ name }))]))
 
-const certified = { registerProveType: 2, proveType: 2, proveTypeStr: '企业认证' } as const
-const person = { registerProveType: 1, proveType: 1, proveTypeStr: '个人认证' } as const
+const certified = { registerProveType: MEMBER.manager, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' } as const
+const person = { registerProveType: MEMBER.person, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' } as const
 
 const accountOf = (user: Account['user'], more: Partial<Account> = {}): Account => ({
   user,
@@ -26,8 +27,8 @@ const carrier = { isLogisticsProvider: true, company: { roleType: '物流供应�
 const nameOf = ({ title, entries }: Card) => title ?? entries.map((entry) => entry.title).join(' ')
 
 it.each<[string, Account, Centre, string, string[]]>([
-  ['nobody uncertified', accountOf({ ...person, proveType: 0 }), 0, '', []],
-  ['no uncertified employee', accountOf({ ...person, registerProveType: 3 }), 0, '', []],
+  ['nobody uncertified', accountOf({ ...person, proveType: CERTIFIED.no }), 0, '', []],
+  ['no uncertified employee', accountOf({ ...person, registerProveType: MEMBER.employee }), 0, '', []],
   ['a person', accountOf(person), 0, '买家中心 卖家中心', ['我的订单', '我的购物车']],
   ['a person who sells', accountOf(person), 1, '买家中心 卖家中心', ['我的订单', '我的发货 我的提货 我的结算 我的发票 我的竞卖 我的竞价']],
   [
@@ -55,8 +56,8 @@ it.each([
   ['a company', accountOf({ ...certified, taxRate: 13 }), '我的仓库 我的车辆 我的司机 我的供应商 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-交易商', '消息 个人 企业'],
   ['a small taxpayer', accountOf({ ...certified, taxRate: 3 }), '我的仓库 我的车辆 我的司机 我的客户 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-交易商', '消息 个人 企业'],
   ['a carrier', accountOf(certified, carrier), '我的车辆 我的司机 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-物流商', '消息 个人 企业'],
-  ['an uncertified employee', accountOf({ ...person, registerProveType: 3 }), '认证审核查询', '个人'],
-  ['an uncertified person', accountOf({ ...person, proveType: 0 }), '我的仓库 我的车辆 我的司机 审核列表 账户管理 我的电子签章 认证审核查询', '消息 个人 企业'],
+  ['an uncertified employee', accountOf({ ...person, registerProveType: MEMBER.employee }), '认证审核查询', '个人'],
+  ['an uncertified person', accountOf({ ...person, proveType: CERTIFIED.no }), '我的仓库 我的车辆 我的司机 审核列表 账户管理 我的电子签章 认证审核查询', '消息 个人 企业'],
   ['nobody without rights', accountOf(certified, { rights: {} }), '', ''],
 ])('common functions and rows: %s', (_, account, functions, rows) => {
   expect(commonCards(account).map(({ entries }) => entries.map(({ title }) => title).join(' ')).join('/')).toBe(functions)

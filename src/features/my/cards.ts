@@ -18,7 +18,7 @@ import {
 import type { AppMenuModel, UserInfo } from '@/commands/accountRecords'
 import type { CompanyInfo } from '@/commands/companyRecords'
 import type { OrderCounters, OrderUserType } from '@/commands/orderRecords'
-import { BUYER } from '@/util/statuses'
+import { BUYER, CERTIFIED, MEMBER } from '@/util/statuses'
 
 export const menuModels = [
   'buyerCenter_app',
@@ -59,14 +59,14 @@ export interface Card {
 }
 
 /** 0 not certified, 1 a certified person, 3 acting for a certified company. */
-export const authStatus = ({ proveType = 0 }: Partial<UserInfo>): 0 | 1 | 3 => (proveType === 2 ? 3 : proveType)
+export const authStatus = ({ proveType = CERTIFIED.no }: Partial<UserInfo>): 0 | 1 | 3 => (proveType === CERTIFIED.asCompany ? 3 : proveType)
 
 /** His company has not taken him in yet. */
 export const isUncertifiedEmployee = (user: Partial<UserInfo>): boolean =>
-  user.registerProveType === 3 && authStatus(user) < 2
+  user.registerProveType === MEMBER.employee && authStatus(user) < 2
 
 const lacksCompany = (user: Partial<UserInfo>): boolean =>
-  user.registerProveType === 3 && user.proveTypeStr !== '企业认证'
+  user.registerProveType === MEMBER.employee && user.proveTypeStr !== '企业认证'
 
 export function openCentres({ user, isLogisticsProvider }: Account): { title: string; value: Centre }[] {
   const status = authStatus(user)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { linkedFields, manualTotals, newManualRow, manualRowRules, startingTaxRate, toContract } from './manual'
+import { MEMBER } from '@/util/statuses'
 
 test.each<[changed: 'weight' | 'price' | 'amount', weight: string, price: string, amount: string, object]>([
   ['weight', '2.5', '100', '', { amount: '250.00' }],
@@ -42,10 +43,10 @@ test('weights are added whatever their units, and what is empty counts as 0', ()
 })
 
 test('a seller sells at his own rate, a natural person and a buyer begin with 3 per cent', () => {
-  expect(startingTaxRate(1, { registerProveType: 2, taxRate: 13 })).toBe(0.13)
-  expect(startingTaxRate(1, { registerProveType: 2, taxRate: null })).toBe(0.03)
-  expect(startingTaxRate(1, { registerProveType: 1, taxRate: 13 })).toBe(0.03)
-  expect(startingTaxRate(0, { registerProveType: 2, taxRate: 13 })).toBe(0.03)
+  expect(startingTaxRate(1, { registerProveType: MEMBER.manager, taxRate: 13 })).toBe(0.13)
+  expect(startingTaxRate(1, { registerProveType: MEMBER.manager, taxRate: null })).toBe(0.03)
+  expect(startingTaxRate(1, { registerProveType: MEMBER.person, taxRate: 13 })).toBe(0.03)
+  expect(startingTaxRate(0, { registerProveType: MEMBER.manager, taxRate: 13 })).toBe(0.03)
 })
 
 test('only the counterparty is named', () => {

@@ -5,7 +5,7 @@ import type { ManualOrderContract, ManualOrderItem, OrderUserType } from '@/comm
 import { optionList } from '@/util/lookup'
 import { bigDivide, toFixed, total } from '@/util/numbers'
 import { isNum, isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
-import { SELLER } from '@/util/statuses'
+import { MEMBER, SELLER } from '@/util/statuses'
 
 /** As fractions. */
 export const manualTaxRates = optionList(['1%', 0.01], ['3%', 0.03], ['13%', 0.13])
@@ -28,7 +28,7 @@ const DEFAULT_PERCENT = 3
 
 /** A buyer chooses the rate; a seller's is his own, and a natural person's is always the usual one. */
 export function startingTaxRate(side: OrderUserType, { registerProveType, taxRate }: Partial<UserInfo>): number {
-  const isOwn = side === SELLER && registerProveType !== 1
+  const isOwn = side === SELLER && registerProveType !== MEMBER.person
   return bigDivide(isOwn ? (taxRate ?? DEFAULT_PERCENT) : DEFAULT_PERCENT, 100)
 }
 

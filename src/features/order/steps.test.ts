@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { nextStep, stepsOf } from './steps'
 import type { OrderButtonFlag, OrderRecord, OrderUserType } from '@/commands/orderRecords'
+import { CERTIFIED } from '@/util/statuses'
 
 const flags: OrderButtonFlag[] = [
   'showConfirm',
@@ -44,8 +45,8 @@ const order = (fields: Partial<OrderRecord>, ...allowed: OrderButtonFlag[]) =>
     ...fields,
   }) as OrderRecord
 
-const company = { customerId: 101, proveType: 2 } as const
-const person = { customerId: null, proveType: 1 } as const
+const company = { customerId: 101, proveType: CERTIFIED.asCompany } as const
+const person = { customerId: null, proveType: CERTIFIED.asPerson } as const
 
 const labels = (record: OrderRecord, side: OrderUserType, reader: Parameters<typeof stepsOf>[2] = company) =>
   stepsOf(record, side, reader)

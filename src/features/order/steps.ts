@@ -6,7 +6,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import { allOf, may, statusTest, stepsIn, type Step, type StepTable } from '@/composables/useDeeds'
 import { nextOf } from '@/util/lookup'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
-import { BUYER, ORDER, SELLER } from '@/util/statuses'
+import { BUYER, CERTIFIED, ORDER, SELLER } from '@/util/statuses'
 
 export type OrderReader = Pick<Partial<UserInfo>, 'customerId' | 'proveType'>
 type Seen = [order: OrderRecord, reader: OrderReader]
@@ -56,7 +56,7 @@ const unlocked = not(lockedBy(1, 2))
 const traded: Test = (order) => !isEnteredByHand(order)
 const isDelivered: Test = ({ deliveryType }) => deliveryType === 1
 const isInvoicedHere: Test = ({ invoiceType }) => invoiceType !== 1
-const isCompany: Test = (_, { proveType }) => proveType !== 1
+const isCompany: Test = (_, { proveType }) => proveType !== CERTIFIED.asPerson
 const settledByOtherSide: Test = ({ settleCompanyId }, { customerId }) => settleCompanyId !== 0 && settleCompanyId !== customerId
 const lacksContract = all(at('unsigned'), unlocked, ({ contractAttachmentId }) => !contractAttachmentId)
 

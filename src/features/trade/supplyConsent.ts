@@ -4,6 +4,7 @@ import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { give, openFirst, pageKey, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
+import { MEMBER } from '@/util/statuses'
 
 /** The company that is supplied. */
 export interface Buyer {
@@ -15,7 +16,7 @@ export interface Buyer {
 
 export const REVERSE_INVOICE_SIGN_STATUS = { none: 0, signing: 1, signed: 2 } as const
 
-export const needsAgreement = (): boolean => readUser().registerProveType === 1
+export const needsAgreement = (): boolean => readUser().registerProveType === MEMBER.person
 
 /** The company that a person's agreement is made with, and named after. */
 export const agreedWith = pageKey<{ companyName: string }>('agreed with')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { CERTIFIED } from '@/util/statuses'
 import { startApp, type App } from '../../../../tests/memory'
 
 const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
@@ -124,7 +125,7 @@ test('a company applies for its backend and for invoicing, and ends its membersh
   await app.tap('确定')
   await app.sees('注销成功，请重新登录！')
   await app.shows('pages/Login/index')
-  expect(findMember('13800000002')).toMatchObject({ companyId: null, proveType: 1 })
+  expect(findMember('13800000002')).toMatchObject({ companyId: null, proveType: CERTIFIED.asPerson })
 })
 
 test('an auction company loses an auctioneer, and the rest of its certification stays as it was', async () => {
