@@ -6,7 +6,7 @@ import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
 import { bigAdd } from '../src/util/numbers'
-import { CARRIER, SHIPPER, type FreightSide, type TransportStatus } from '../src/util/statuses'
+import { CARRIER, isAt, SHIPPER, TRANSPORT, type DemandStatus, type FreightSide, type TransportStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { reasonFor, sendToAll } from './inbox'
@@ -20,8 +20,7 @@ export const otherSide = (side: FreightSide): FreightSide => (side === SHIPPER ?
 export interface Demand {
   id: number
   demandCode: string
-  /** 0 written, 1 published, 2 with quotes to decide on, 3 given away, 99 void. */
-  status: 0 | 1 | 2 | 3 | 99
+  status: DemandStatus
   shipper: Party
   createTime: number
   publishDate: number
@@ -112,7 +111,7 @@ export interface FreightAct {
 }
 
 /** Nothing more can be done with it. */
-export const hasEnded = ({ status }: Transport): boolean => [9, 10, 19, 97, 99].includes(status)
+export const hasEnded = ({ status }: Transport): boolean => isAt(status, TRANSPORT.rejected, TRANSPORT.done, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
 
 export const actFor = (transport: Transport, side: FreightSide): FreightAct => ({ transport, side, by: transport.parties[side].contact })
 
@@ -151,7 +150,13 @@ export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: 
 export const allOf = (side: FreightSide): string => (side === SHIPPER ? 'BILL_ALL' : 'QUOTE_ALL')
 
 /** The tabs of a carrier's list in which he brings a transport on, by its status. */
-const CARRIERS_TABS: Record<number, number> = { 51: 2, 53: 3, 56: 4, 3: 5, 5: 6 }
+const CARRIERS_TABS: Partial<Record<TransportStatus, number>> = {
+  [TRANSPORT.unsigned]: 2,
+  [TRANSPORT.noTrucks]: 3,
+  [TRANSPORT.underWay]: 4,
+  [TRANSPORT.unsettled]: 5,
+  [TRANSPORT.uninvoiced]: 6,
+}
 
 /** A carrier whose turn it is goes on in his list: the transport's own page has no buttons. */
 function leadOf({ status }: Transport, side: FreightSide): string {
@@ -197,7 +202,7 @@ export function makeTransport({ items, vehicles = [], ...made }: Made): Transpor
     lockStatus: 0,
     vehicles: vehicles.map((vehicle) => newVehicle(vehicle, 'offered')),
     newVehicles: null,
-    statusBeforeDispatch: 53,
+    statusBeforeDispatch: TRANSPORT.noTrucks,
     contract: [],
     settlements: [],
     invoiceType: 0,

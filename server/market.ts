@@ -4,7 +4,7 @@ import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { DecimalValue, Place } from '../src/commands/records'
 import { leftOf } from '../src/features/trade/left'
 import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
-import { BUYER, SELLER } from '../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { depositFor, release } from './deposits'
 import { Refusal } from './handler'
@@ -128,7 +128,7 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
   const [ownYard, ownPlace] = [deal.materialName ?? null, textOf(deal.place)]
   return placeOrder({
     orderType,
-    orderStatus: isListing ? 1 : 2,
+    orderStatus: isListing ? ORDER.toSeller : ORDER.toBuyer,
     parties: isListing ? [own, owner] : [owner, own],
     deliveryType: resource.deliveryType,
     taxRate: resource.taxRate,

@@ -10,7 +10,7 @@ import type {
 } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
-import { BUYER, SELLER, type OrderStatus } from '../src/util/statuses'
+import { BILL, BUYER, isAt, ORDER, SELLER, type BillStatus, type OrderStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
@@ -96,8 +96,7 @@ export interface DeliveryBill {
   deliveryNo: string
   /** The buyer applies for a pick-up, the seller books a delivery. */
   side: OrderUserType
-  /** 0 nothing signed for yet, 1 a part, 2 all, 3 void. */
-  deliveryStatus: 0 | 1 | 2 | 3
+  deliveryStatus: Exclude<BillStatus, typeof BILL.toConfirm>
   applyTime: number
   lines: BillLine[]
   vehicles: DeliveryVehicle[]
@@ -263,7 +262,7 @@ const priceOf = ({ weight, price, amount }: OrderTerms['lines'][number], dishTyp
   dishType ? { price: weight ? bigDivide(price, weight, 2) : 0, amount: price } : { price, amount: amount ?? bigMultipy(weight, price, 2) }
 
 /** Nothing more can be done with it. */
-export const hasEnded = ({ orderStatus }: Pick<Order, 'orderStatus'>): boolean => [10, 19, 98, 99].includes(orderStatus)
+export const hasEnded = ({ orderStatus }: Pick<Order, 'orderStatus'>): boolean => isAt(orderStatus, ORDER.done, ORDER.broken, ORDER.withdrawn, ORDER.void)
 
 /** The log and the other side's message say why. */
 export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: string, news: string, concern: Partial<News>): void {
@@ -301,7 +300,7 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType,
     log: [],
   }
   orders.unshift(order)
-  const waits = order.orderStatus === 1 || order.orderStatus === 2
+  const waits = order.orderStatus === ORDER.toSeller || order.orderStatus === ORDER.toBuyer
   report(actFor(order, side), '提交订单', '操作成功', waits ? '已提交订单待我确认' : '已新建订单', waits ? { jumpType: 'ORDER_DETAIL' } : {})
   return order
 }

@@ -1,5 +1,5 @@
 // Supplies that sellers book on the terms of a shop's prices.
-import { MEMBER, SELLER } from '../../src/util/statuses'
+import { MEMBER, ORDER, SELLER } from '../../src/util/statuses'
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
 import { filesOf } from '../files'
@@ -55,7 +55,7 @@ export const handlers: Handlers = {
     placeOrder(
       {
         orderType: 4,
-        orderStatus: 2,
+        orderStatus: ORDER.toBuyer,
         parties: [partyOf(contact), partyOf(proxy ?? member)],
         supplier: proxy ? partyOf(member) : null,
         deliveryType: Number(deliveryType) === 0 ? 0 : 1,

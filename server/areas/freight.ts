@@ -1,5 +1,5 @@
 import type { DealRoute, DemandSearch, FreightMarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, DEMAND, SHIPPER, isAt } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { actOn, actOnQuote, demands, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
@@ -113,7 +113,7 @@ export const handlers: Handlers = {
 
   modify_dlvy_demand_apply({ id, ...written }, member) {
     const demand = findDemand(id, member)
-    const isPublished = demand.status === 1
+    const isPublished = demand.status === DEMAND.published
     changeDemand(demand, written)
     return isPublished ? depositInfo(demand) : { amt: 0, resourceCodeList: [] }
   },
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
   publish_dlvy_demand_apply({ id }, member) {
     const demand = findDemand(id, member)
     publishDemand(demand)
-    return demand.status === 1 ? { amt: 0, resourceCodeList: [] } : depositInfo(demand)
+    return demand.status === DEMAND.published ? { amt: 0, resourceCodeList: [] } : depositInfo(demand)
   },
 
   revoke_dlvy_demand_apply: ({ id }, member) => revokeDemand(findDemand(id, member)),

@@ -1,4 +1,5 @@
 import type { InboxMessage } from '../../src/commands/messageRecords'
+import { ORDER } from '../../src/util/statuses'
 import type { Handlers } from '../handler'
 import { inboxOf, sendTo } from '../inbox'
 import { orders } from '../orders'
@@ -63,6 +64,6 @@ export const handlers: Handlers = {
     const message = inboxOf(userId).find(({ id }) => id === msgId)
     if (!message) return { checkResult: 0, desc: '该消息已删除' }
     const order = orders.find(({ orderId }) => orderId === message.orderId)
-    return order?.orderStatus === 98 ? { checkResult: 0, desc: '该订单已撤销，无法查看' } : { checkResult: 1, desc: '' }
+    return order?.orderStatus === ORDER.withdrawn ? { checkResult: 0, desc: '该订单已撤销，无法查看' } : { checkResult: 1, desc: '' }
   },
 }

@@ -8,6 +8,7 @@ import { amountOf, applications, demandService, isSubscribed, order, payFor, sub
 import { now, pageOf } from '../records'
 import { findOwn, vehicles } from '../registry'
 import '../monitoringSeeds'
+import { TRANSPORT } from '../../src/util/statuses'
 
 const MONITORING_FEE = 800129
 
@@ -79,7 +80,7 @@ export const handlers: Handlers = {
   sui_tan_watch_apply({ billId, items }, member) {
     const companyId = demandService(member)
     const { transport, vehicles } = runningBill(billId, member)
-    if (transport.status !== 56) throw new Refusal('运单状态已变更，请刷新后重试')
+    if (transport.status !== TRANSPORT.underWay) throw new Refusal('运单状态已变更，请刷新后重试')
     const wanted = items.flatMap(({ id, watchType }) => {
       const vehicle = vehicles.find((one) => one.id === id)
       if (!vehicle) throw new Refusal('该车辆已不在运单中')

@@ -2,7 +2,7 @@ import type { ManualOrderContract, OrderCreated, OrderQuery, OrderRecord, OrderS
 import { breachTypes } from '../../src/util/codeTables'
 import { bigMultipy } from '../../src/util/numbers'
 import { getTabList } from '../../src/util/orderTables'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { complain } from '../complaints'
 import { filesOf } from '../files'
@@ -51,7 +51,7 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
   const order = placeOrder(
     {
       orderType: isBuyer ? 2 : 3,
-      orderStatus: 3,
+      orderStatus: ORDER.unshipped,
       parties: isBuyer ? [own, partner] : [partner, own],
       deliveryType: contract.deliveryType,
       taxRate: bigMultipy(contract.taxRate, 100),
@@ -95,8 +95,8 @@ export const handlers: Handlers = {
     const mine = ordersOf(member, side)
     const counts = getTabList(side).map(({ value }) => mine.filter(({ orderStatus }) => value.includes(orderStatus)).length)
     const [totalNum = 0, waitNum = 0, unsignedNum = 0, exeNum = 0, settleNum = 0, waitInvoice = 0, completeNum = 0, failNum = 0] = counts
-    const onTheWay = mine.filter(({ orderStatus }) => orderStatus === 3 || orderStatus === 31)
-    const waitDeliveryNum = onTheWay.flatMap(({ bills }) => bills.filter(({ deliveryStatus }) => deliveryStatus === 0)).length
+    const onTheWay = mine.filter(({ orderStatus }) => orderStatus === ORDER.unshipped || orderStatus === ORDER.shipped)
+    const waitDeliveryNum = onTheWay.flatMap(({ bills }) => bills.filter(({ deliveryStatus }) => deliveryStatus === BILL.open)).length
     return { totalNum, waitNum, unsignedNum, exeNum, settleNum, waitInvoice, completeNum, failNum, waitDeliveryNum }
   },
 

@@ -1,6 +1,6 @@
 import type { SettledLine, SettleEntry, SettleTerms, SheetItem, TransportItem } from '../../src/commands/settlementRecords'
 import { dayEnd, dayOf } from '../../src/util/dates'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
@@ -128,7 +128,7 @@ function sheetOf(settleId: number, member: Member): { act: Act; sheet: Settlemen
   return { act, sheet: act.order.settlements.find((sheet) => sheet.settleId === Number(settleId))! }
 }
 
-const canChange = (order: Order, sheet: Settlement): boolean => sheet.status === 1 && order.orderStatus === 5 && !order.lockStatus
+const canChange = (order: Order, sheet: Settlement): boolean => sheet.status === 1 && order.orderStatus === ORDER.uninvoiced && !order.lockStatus
 
 export const handlers: Handlers = {
   query_wait_settle({ orderId }, member) {

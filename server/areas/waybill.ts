@@ -1,5 +1,5 @@
 import type { BillToSave, OwnCarrier } from '../../src/commands/waybillRecords'
-import { CARRIER, MEMBER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, MEMBER, SHIPPER, TRANSPORT } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { actOnBill, actOnQuote, makeTransport, transportsOf, type Transport } from '../freight'
@@ -39,7 +39,7 @@ function writeBill(written: BillToSave, member: Member): Transport {
     demand: null,
     parties: [shipper, partyOf(carrier)],
     terms: termsOf(written, shipper.contact),
-    status: 21,
+    status: TRANSPORT.written,
     items: [
       {
         breed: item.breed,

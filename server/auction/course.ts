@@ -5,7 +5,7 @@ import { maskName } from '../../src/features/auction/hall'
 import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
 import { bigAdd, bigMultipy, toFixed } from '../../src/util/numbers'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, SALE, unscheduled, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { dropFor } from '../esign/flows'
@@ -199,7 +199,7 @@ function award(session: Session, dish: Dish, bid: Bid): void {
   dish.order = placeOrder(
     {
       orderType: isSale ? 5 : 6,
-      orderStatus: isSale ? 2 : 1,
+      orderStatus: isSale ? ORDER.toBuyer : ORDER.toSeller,
       parties: isSale ? [bid.bidder, owner] : [owner, bid.bidder],
       lines: [{ ...open, ...places, resourceId: null, breed, spec, weight: Number(terms.weight) || 0, weightUnit: weightUnit ?? '吨', price: bid.offerPrice }],
       deliveryType,

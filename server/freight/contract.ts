@@ -1,6 +1,6 @@
 // The contract of a transport, as it is signed electronically.
 import { toFixed } from '../../src/util/numbers'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, SHIPPER, TRANSPORT } from '../../src/util/statuses'
 import { whereToSign, type FindSignable } from '../esign/documents'
 import { actOn, allOf, capacityOf, freightOf, note, otherSide, tell, tellBoth } from '../freight'
 import { Refusal } from '../handler'
@@ -30,11 +30,11 @@ export const transportContract: FindSignable = (isMeant, member) => {
     own: parties[side],
     other: parties[otherSide(side)],
     check() {
-      if (transport.status !== 51 || transport.lockStatus) throw new Refusal('运单状态已变更，请刷新后重试')
+      if (transport.status !== TRANSPORT.unsigned || transport.lockStatus) throw new Refusal('运单状态已变更，请刷新后重试')
     },
     become(state, signed) {
       if (signed) return completeSigning(act, signed)
-      transport.status = state === 'sent' ? 52 : 51
+      transport.status = state === 'sent' ? TRANSPORT.signing : TRANSPORT.unsigned
       if (state === 'sent') {
         const other = otherSide(side)
         note(transport, act.by, '发起签署', '待签署')

@@ -1,7 +1,7 @@
 // From the demand to the accepted quote.
 import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/freightRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAt, SHIPPER, TRANSPORT, type DemandStatus } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { actFor, capacityOf, demands, giveBillCode, makeTransport, report, reportAnswer, transports, type Demand, type Transport } from '../freight'
@@ -15,11 +15,11 @@ import { settleUp } from './money'
 
 export const quotesOn = (demand: Demand): Transport[] => transports.filter((transport) => transport.demand === demand)
 
-const hasEnded = ({ status }: Transport) => [9, 19, 97, 99].includes(status)
+const hasEnded = ({ status }: Transport) => isAt(status, TRANSPORT.rejected, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
 
 export const liveQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter((quote) => !hasEnded(quote))
-export const waitingQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter(({ status }) => status === 1)
-export const acceptedQuotes = (demand: Demand): Transport[] => liveQuotes(demand).filter(({ status }) => status !== 1)
+export const waitingQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter(({ status }) => status === TRANSPORT.quoted)
+export const acceptedQuotes = (demand: Demand): Transport[] => liveQuotes(demand).filter(({ status }) => status !== TRANSPORT.quoted)
 
 export const capacityIn = (quotes: Transport[]): number => quotes.reduce((sum, quote) => bigAdd(sum, capacityOf(quote)), 0)
 
@@ -28,11 +28,11 @@ export const waitWeight = (demand: Demand): number => Math.max(0, bigMinus(deman
 
 /** Nobody can quote after the last day. */
 export function expireDemands(): void {
-  const past = demands.filter(({ status, terms }) => status < 2 && terms.endTime && terms.endTime + DAY <= now())
+  const past = demands.filter(({ status, terms }) => status < DEMAND.quoted && terms.endTime && terms.endTime + DAY <= now())
   for (const demand of past) endDemand(demand, 99, '已失效')
 }
 
-function endDemand(demand: Demand, status: 3 | 99, how: string): void {
+function endDemand(demand: Demand, status: DemandStatus, how: string): void {
   demand.status = status
   const { shipper, demandCode } = demand
   const news = { msgType: `物流需求${demandCode}${how}，诚信金已退还`, jumpType: 'NEW', appJumpUrl: '/pages/myLogistics/index' }
@@ -105,7 +105,7 @@ function entriesOf(written: DemandToSave, { contact }: Party): Entries {
 
 export function addDemand(shipper: Party, entries: Entries): Demand {
   const id = nextId()
-  const demand: Demand = { ...entries, id, demandCode: documentNo('WL', id), status: 0, shipper, createTime: now() }
+  const demand: Demand = { ...entries, id, demandCode: documentNo('WL', id), status: DEMAND.draft, shipper, createTime: now() }
   demands.unshift(demand)
   return demand
 }
@@ -123,7 +123,7 @@ export function findDemand(which: number | string, member: Member): Demand {
 export function openDemand(which: number | string, member: Member): Demand {
   expireDemands()
   const demand = demands.find(({ id, demandCode }) => id === Number(which) || demandCode === which)
-  if (!demand || (demand.status === 0 && !standsFor(member, demand.shipper))) throw new Refusal('该物流需求不存在')
+  if (!demand || (demand.status === DEMAND.draft && !standsFor(member, demand.shipper))) throw new Refusal('该物流需求不存在')
   return demand
 }
 
@@ -135,14 +135,14 @@ function demandStatus({ status }: Demand, ...wanted: number[]): void {
 export function changeDemand(demand: Demand, written: DemandToSave): void {
   demandStatus(demand, 0, 1)
   Object.assign(demand, entriesOf(written, demand.shipper))
-  if (demand.status === 1 && depositDue(demand) > 0) demand.status = 0
+  if (demand.status === DEMAND.published && depositDue(demand) > 0) demand.status = DEMAND.draft
 }
 
 /** With a deposit due, its payment publishes the demand. */
 export function publishDemand(demand: Demand): void {
   demandStatus(demand, 0)
   if (Number(demand.terms.endTime) + DAY <= now()) throw new Refusal('截至日期已过，请修改后再发布')
-  if (depositDue(demand) === 0) demand.status = 1
+  if (depositDue(demand) === 0) demand.status = DEMAND.published
 }
 
 /** Publishes them with the deposit that is due. */
@@ -151,7 +151,7 @@ export function secureDemands(secured: readonly Demand[], amount: number): void 
   secured.forEach(publishDemand)
   for (const demand of secured) {
     putUp(demand.shipper, depositDue(demand), demand.demandCode)
-    demand.status = 1
+    demand.status = DEMAND.published
   }
 }
 
@@ -179,7 +179,7 @@ export function quote(demand: Demand, { itemList, vehicleDTOList }: Pick<QuoteTo
     demand,
     parties: [demand.shipper, partyOf(member)],
     terms: demand.terms,
-    status: 1,
+    status: TRANSPORT.quoted,
     items: [
       {
         ...demand.item,
@@ -191,7 +191,7 @@ export function quote(demand: Demand, { itemList, vehicleDTOList }: Pick<QuoteTo
     ],
     vehicles: vehicleDTOList,
   })
-  demand.status = 2
+  demand.status = DEMAND.quoted
   report({ transport, side: CARRIER, by: partyOf(member).contact }, '提交报价', '待需求方确认', '报价方已报价待我确认', 'QUOTE_CONFIRM')
   return transport
 }
@@ -201,18 +201,18 @@ export function settleStatus(demand: Demand, isEnd = false): void {
   if (isEnd || waitWeight(demand) === 0) {
     for (const left of waitingQuotes(demand)) reject(left, '需求已完成确认')
     endDemand(demand, 3, '已完成确认')
-  } else demand.status = waitingQuotes(demand).length ? 2 : 1
+  } else demand.status = waitingQuotes(demand).length ? DEMAND.quoted : DEMAND.published
 }
 
 /** What nobody carries after all can be given away anew: its shipper publishes it again, or gives it up. */
 export function takeBack(demand: Demand): void {
-  if (demand.status === 3 && waitWeight(demand) > 0) demand.status = 0
+  if (demand.status === DEMAND.taken && waitWeight(demand) > 0) demand.status = DEMAND.draft
 }
 
 const answers = ['需求方已确认我的报价', '需求方已驳回我的报价'] as const
 
 function reject(transport: Transport, opinion: string): void {
-  transport.status = 9
+  transport.status = TRANSPORT.rejected
   reportAnswer(actFor(transport, SHIPPER), '报价确认', false, opinion, answers)
   settleUp(transport)
 }
@@ -225,13 +225,13 @@ export interface Choice {
 
 export function decide(demand: Demand, choices: Choice[], { accepts, isEnd, opinion, by }: { accepts: boolean; isEnd: boolean; opinion: string; by: string }): void {
   demandStatus(demand, 2)
-  if (choices.some(({ transport }) => transport.status !== 1)) throw new Refusal('报价状态已变更，请刷新后重试')
+  if (choices.some(({ transport }) => transport.status !== TRANSPORT.quoted)) throw new Refusal('报价状态已变更，请刷新后重试')
   for (const { transport, vehicleIds } of choices) {
     if (!accepts) {
       reject(transport, opinion)
       continue
     }
-    transport.status = 51
+    transport.status = TRANSPORT.unsigned
     transport.vehicles = transport.vehicles
       .filter(({ id }) => vehicleIds.includes(id))
       .map((vehicle) => ({ ...vehicle, state: 'confirmed' }))

@@ -1,6 +1,6 @@
 // The freight: what the shipper owes for it, what is held of that, and what has reached the carrier.
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, SHIPPER, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import { accountOf } from '../bank'
 import { allOf, note, otherSide, settledFreight, tell, type FreightAct, type Transport } from '../freight'
 import { Refusal } from '../handler'
@@ -60,7 +60,7 @@ function receive(transport: Transport, amount: number): void {
 /** The platform's fee first: once the freight is paid, nothing is open. Before the last invoice it is held, unless that is not waited for. */
 export function payFreight({ transport, by }: FreightAct, amount: number): void {
   demandAccount(transport, CARRIER)
-  const state = transport.status === 12 || transport.invoiceType === 1 ? 'paid' : 'held'
+  const state = transport.status === TRANSPORT.unpaid || transport.invoiceType === 1 ? 'paid' : 'held'
   const fee = Math.min(amount, Math.max(0, bigMinus(freightFee(transport, SHIPPER), freightFeePaid(transport, SHIPPER))))
   const freight = bigMinus(amount, fee)
   enter(transport, { side: SHIPPER, kind: 'fee', amount: fee, state, by })

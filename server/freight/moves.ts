@@ -3,7 +3,7 @@ import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freig
 import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, isAt, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { askAboutBreach, dropApproval } from '../approvals'
 import {
@@ -40,7 +40,7 @@ function callBack(vehicles: readonly DispatchedVehicle[]): void {
   }
 }
 
-function end(transport: Transport, status: 10 | 19 | 97 | 99): void {
+function end(transport: Transport, status: TransportStatus): void {
   transport.status = status
   callBack(transport.vehicles)
   settleUp(transport)
@@ -50,7 +50,7 @@ function end(transport: Transport, status: 10 | 19 | 97 | 99): void {
 // The quote, the waybill that a shipper wrote, and the contract
 
 export function revokeQuote(act: FreightAct): void {
-  demandStep(act, CARRIER, 1)
+  demandStep(act, CARRIER, TRANSPORT.quoted)
   end(act.transport, 97)
   if (act.transport.demand) settleStatus(act.transport.demand)
   report(act, '撤销报价', '操作成功', '报价方已撤销报价')
@@ -58,13 +58,13 @@ export function revokeQuote(act: FreightAct): void {
 
 export function judgeBill(act: FreightAct, accepts: boolean): void {
   demandFlag(act, 'showConfirmBill')
-  if (accepts) act.transport.status = 51
+  if (accepts) act.transport.status = TRANSPORT.unsigned
   else end(act.transport, 99)
   report(act, '运单确认', accepts ? '通过' : '驳回', accepts ? '报价方已确认我的运单' : '报价方已驳回我的运单')
 }
 
 export function revokeBill(act: FreightAct): void {
-  demandStep(act, SHIPPER, 21)
+  demandStep(act, SHIPPER, TRANSPORT.written)
   end(act.transport, 99)
   report(act, '撤销运单', '操作成功', '需求方已撤销运单')
 }
@@ -78,16 +78,16 @@ export function close(act: FreightAct): void {
 /** On paper: what was sent out to be signed is not needed any more. */
 export function uploadContract(act: FreightAct, files: AttachmentRecord[]): void {
   const { transport, side } = act
-  if (transport.lockStatus || ![51, 52].includes(transport.status)) throw new Refusal('运单状态已变更，请刷新后重试')
+  if (transport.lockStatus || !isAt(transport.status, TRANSPORT.unsigned, TRANSPORT.signing)) throw new Refusal('运单状态已变更，请刷新后重试')
   if (!files.length) throw new Refusal('合同附件不存在')
   dropFor(transport.billCode ?? '')
-  Object.assign(transport, { contract: files, status: 53 })
+  Object.assign(transport, { contract: files, status: TRANSPORT.noTrucks })
   report(act, '上传合同', '操作成功', side === SHIPPER ? '需求方已完成合同上传' : '运单已完成合同上传')
 }
 
 /** Both sides have signed electronically, and either may have been the last. */
 export function completeSigning(act: FreightAct, file: AttachmentRecord): void {
-  Object.assign(act.transport, { contract: [file], status: 53 })
+  Object.assign(act.transport, { contract: [file], status: TRANSPORT.noTrucks })
   note(act.transport, act.by, '签署合同', '双方已签署')
   tellBoth(act.transport, '运单合同已签署')
 }
@@ -98,11 +98,11 @@ export const vehiclesIn = ({ vehicles }: Transport, ...states: DispatchedVehicle
   vehicles.filter(({ state }) => states.includes(state))
 
 export function dispatch(act: FreightAct, vehicles: VehicleToDispatch[]): void {
-  demandStep(act, CARRIER, 53, 56)
+  demandStep(act, CARRIER, TRANSPORT.noTrucks, TRANSPORT.underWay)
   const { transport } = act
   if (!vehicles.length) throw new Refusal('至少添加一条派车信息！')
   transport.vehicles.push(...vehicles.map((vehicle) => newVehicle(vehicle, 'sent')))
-  Object.assign(transport, { statusBeforeDispatch: transport.status, status: 54 })
+  Object.assign(transport, { statusBeforeDispatch: transport.status, status: TRANSPORT.trucksNamed })
   report(act, '提交派车', '待需求方确认', '运单已派车待我确认', 'BILL_CAR')
 }
 
@@ -112,7 +112,7 @@ function dropDispatch(transport: Transport): void {
 }
 
 export function revokeDispatch(act: FreightAct): void {
-  demandStep(act, CARRIER, 54)
+  demandStep(act, CARRIER, TRANSPORT.trucksNamed)
   dropDispatch(act.transport)
   report(act, '撤回派车', '操作成功', '报价方已撤回派车')
 }
@@ -141,23 +141,23 @@ function sendOff(transport: Transport): void {
 }
 
 export function judgeDispatch(act: FreightAct, accepts: boolean): void {
-  demandStep(act, SHIPPER, 54)
+  demandStep(act, SHIPPER, TRANSPORT.trucksNamed)
   if (accepts) {
     sendOff(act.transport)
-    act.transport.status = 56
+    act.transport.status = TRANSPORT.underWay
   } else dropDispatch(act.transport)
   report(act, '派车确认', accepts ? '通过' : '驳回', accepts ? '需求方已确认我的派车' : '需求方已驳回我的派车')
 }
 
 /** Other vehicles than those that were confirmed. */
 export function askToChange(act: FreightAct, vehicles: DispatchedVehicle[]): void {
-  demandStep(act, CARRIER, 56)
-  Object.assign(act.transport, { newVehicles: vehicles, status: 55 })
+  demandStep(act, CARRIER, TRANSPORT.underWay)
+  Object.assign(act.transport, { newVehicles: vehicles, status: TRANSPORT.trucksChanged })
   report(act, '派车变更', '待需求方确认', '运单发起派车变更待我确认', 'BILL_CAR_UPDATE')
 }
 
 export function judgeChange(act: FreightAct, accepts: boolean): void {
-  demandStep(act, SHIPPER, 55)
+  demandStep(act, SHIPPER, TRANSPORT.trucksChanged)
   const { transport } = act
   if (accepts && transport.newVehicles) {
     const { newVehicles, vehicles } = transport
@@ -166,13 +166,13 @@ export function judgeChange(act: FreightAct, accepts: boolean): void {
     // Who has loaded meanwhile brings it.
     transport.vehicles = [...swapped.filter(({ mission }) => mission), ...newVehicles]
   }
-  Object.assign(transport, { newVehicles: null, status: 56 })
+  Object.assign(transport, { newVehicles: null, status: TRANSPORT.underWay })
   if (accepts) sendOff(transport)
   report(act, '派车变更确认', accepts ? '通过' : '驳回', accepts ? '需求方已确认我的派车变更' : '需求方已驳回我的派车变更', 'QUOTE_CHANGE')
 }
 
 export function removeVehicle(act: FreightAct, vehicleId: number): void {
-  demandStep(act, CARRIER, 53, 56)
+  demandStep(act, CARRIER, TRANSPORT.noTrucks, TRANSPORT.underWay)
   const { transport } = act
   const vehicle = transport.vehicles.find(({ id }) => id === vehicleId)
   if (!vehicle) throw new Refusal('该车辆已删除')
@@ -191,7 +191,7 @@ export type ReceiptEntries = Pick<
 > & { files: AttachmentRecord[] }
 
 export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): void {
-  demandStep(act, CARRIER, 56)
+  demandStep(act, CARRIER, TRANSPORT.underWay)
   for (const { id, vehicleNo, vehicleColour, driver, phone, idCard, files, ...receipt } of receipts) {
     const vehicle = act.transport.vehicles.find((vehicle) => vehicle.id === id)
     if (!vehicle?.mission) throw new Refusal('回单明细不存在')
@@ -218,27 +218,27 @@ export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): voi
 }
 
 export function revokeReceipts(act: FreightAct): void {
-  demandStep(act, CARRIER, 57)
-  act.transport.status = 56
+  demandStep(act, CARRIER, TRANSPORT.receiptSent)
+  act.transport.status = TRANSPORT.underWay
   report(act, '撤回回单', '操作成功', '报价方已撤回回单')
 }
 
 export function rejectReceipts(act: FreightAct, ids: number[]): void {
-  demandStep(act, SHIPPER, 56)
+  demandStep(act, SHIPPER, TRANSPORT.underWay)
   for (const vehicle of act.transport.vehicles) if (ids.includes(vehicle.id)) vehicle.isReject = 1
   report(act, '驳回回单', `${ids.length}条`, '需求方已驳回我的回单信息')
 }
 
 /** Who has not come by now brings nothing, whether he never loaded or got lost. Where nothing was brought, there is nothing to settle. */
 export function finishTransport(act: FreightAct): void {
-  demandStep(act, SHIPPER, 56)
+  demandStep(act, SHIPPER, TRANSPORT.underWay)
   const { transport } = act
   const came = transport.vehicles.flatMap(({ mission }) => (mission?.stage === 2 ? mission : []))
   if (!came.length) throw new Refusal('还没有车辆送达，不能确认运输完成')
   callBack(transport.vehicles)
   for (const { mission } of transport.vehicles) if (mission?.stage === 1) withdraw(mission)
   for (const mission of came) mission.showUpdate = 'N'
-  if (came.some(({ transportWeight }) => Number(transportWeight))) transport.status = 3
+  if (came.some(({ transportWeight }) => Number(transportWeight))) transport.status = TRANSPORT.unsettled
   else end(transport, 99)
   report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
 }
@@ -246,38 +246,38 @@ export function finishTransport(act: FreightAct): void {
 // The settlement
 
 export function settle(act: FreightAct, lines: WaybillSettlementItem[], files: AttachmentRecord[]): void {
-  demandStep(act, CARRIER, 3)
+  demandStep(act, CARRIER, TRANSPORT.unsettled)
   const id = nextId()
   act.transport.settlements.push({ id, settleCode: documentNo('YJS', id), status: 0, settleTime: now(), lines, files, changes: [] })
-  act.transport.status = 4
+  act.transport.status = TRANSPORT.settlementSent
   report(act, '发起结算', '待需求方确认', '报价方发起结算待我确认', `/pages/waybill/settleConfirm?id=${act.transport.billId}`)
 }
 
 function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise: 3 | 9): void {
   const settlement = settlementOf(transport)
   if (settlement) settlement.status = accepts ? 1 : otherwise
-  transport.status = accepts ? 5 : 3
+  transport.status = accepts ? TRANSPORT.uninvoiced : TRANSPORT.unsettled
 }
 
 export function judgeSettlement(act: FreightAct, accepts: boolean, opinion: string): void {
-  demandStep(act, SHIPPER, 4)
+  demandStep(act, SHIPPER, TRANSPORT.settlementSent)
   answerSettlement(act, accepts, 3)
   reportAnswer(act, '结算确认', accepts, opinion, ['需求方已确认我的结算单', '需求方已驳回我的结算单'])
 }
 
 export function revokeSettlement(act: FreightAct): void {
-  demandStep(act, CARRIER, 4)
+  demandStep(act, CARRIER, TRANSPORT.settlementSent)
   answerSettlement(act, false, 9)
   report(act, '撤回结算', '操作成功', '报价方已撤回结算', 'BILL_SETTLE')
 }
 
 export function changeSettlement(act: FreightAct, after: WaybillSettlementItem[], files: AttachmentRecord[]): void {
-  demandStep(act, CARRIER, 5)
+  demandStep(act, CARRIER, TRANSPORT.uninvoiced)
   if (act.transport.invoices.length || act.transport.payments.some(({ kind }) => kind === 'goods')) throw new Refusal('已开票或已付款，不能变更结算')
   const settlement = settlementOf(act.transport)!
   settlement.changes.push({ id: nextId(), status: 0, updateTime: now(), before: settlement.lines, after, files })
   settlement.status = 4
-  act.transport.status = 6
+  act.transport.status = TRANSPORT.settlementChanged
   report(act, '结算变更', '待需求方确认', '报价方发起结算变更待我确认', `/pages/waybill/settleUpdateConfirm?id=${act.transport.billId}`)
 }
 
@@ -287,17 +287,17 @@ function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
   change.status = status
   if (status === 1) Object.assign(settlement, { lines: change.after, files: change.files })
   settlement.status = 1
-  transport.status = 5
+  transport.status = TRANSPORT.uninvoiced
 }
 
 export function judgeSettlementChange(act: FreightAct, accepts: boolean, opinion: string): void {
-  demandStep(act, SHIPPER, 6)
+  demandStep(act, SHIPPER, TRANSPORT.settlementChanged)
   answerChange(act, accepts ? 1 : 2)
   reportAnswer(act, '结算变更确认', accepts, opinion, ['需求方已确认我的结算变更', '需求方已驳回我的结算变更'])
 }
 
 export function revokeSettlementChange(act: FreightAct): void {
-  demandStep(act, CARRIER, 6)
+  demandStep(act, CARRIER, TRANSPORT.settlementChanged)
   answerChange(act, 3)
   report(act, '撤回结算变更', '操作成功', '报价方已撤回结算变更', 'BILL_CHANGE')
 }
@@ -306,9 +306,9 @@ export function revokeSettlementChange(act: FreightAct): void {
 
 /** With the last invoice the freight can be paid. */
 export function invoice(act: FreightAct, invoices: LogisticsInvoice[], isComplete: boolean): void {
-  demandStep(act, CARRIER, 5)
+  demandStep(act, CARRIER, TRANSPORT.uninvoiced)
   act.transport.invoices.push(...invoices)
-  if (isComplete) act.transport.status = 12
+  if (isComplete) act.transport.status = TRANSPORT.unpaid
   report(act, '运单开票', `${invoices.length}张`, '报价方已开票', 'QUOTE_INVOICE')
   complete(act.transport)
 }
@@ -322,7 +322,7 @@ export function changeInvoices(act: FreightAct, invoices: LogisticsInvoice[]): v
 
 /** After the last invoice, once the carrier has all his money. */
 export function complete(transport: Transport): void {
-  if (transport.status === 12 && isFreightPaid(transport) && isFreightReceived(transport)) end(transport, 10)
+  if (transport.status === TRANSPORT.unpaid && isFreightPaid(transport) && isFreightReceived(transport)) end(transport, 10)
 }
 
 export function finish(act: FreightAct): void {
@@ -333,7 +333,7 @@ export function finish(act: FreightAct): void {
 
 export function revokeFinish(act: FreightAct): void {
   demandFlag(act, 'showRevokeFinish')
-  act.transport.status = 5
+  act.transport.status = TRANSPORT.uninvoiced
   report(act, '取消完结', '操作成功', '需求方已取消完结运单')
 }
 
@@ -346,7 +346,7 @@ export function declareBreach(act: FreightAct, breach: { type: string; reason: s
   const { parties, quoteId, billCode } = transport
   const amount = bigMultipy(freightOf(transport), FORFEIT_RATE / 100, 2)
   transport.breach = { side, ...breach, amount, statusBefore: transport.status }
-  transport.status = 11
+  transport.status = TRANSPORT.inBreach
   report(act, '发起违约', breach.type, side === SHIPPER ? '需求方已发起违约' : '报价方已发起违约')
   const { companyId } = parties[side]
   const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnQuote(quoteId, member), isApproved)

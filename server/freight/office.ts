@@ -2,7 +2,7 @@
 // in the app.
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigAdd, bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER } from '../../src/util/statuses'
+import { CARRIER, TRANSPORT } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { actFor, settledFreight, type Transport } from '../freight'
@@ -66,6 +66,6 @@ export function leaveToOffice(transport: Transport): void {
   const { status } = transport
   // A breach that is dealt with first doesn't take the work away.
   const isOpen = () => (transport.breach?.statusBefore ?? transport.status) === status
-  if (status === 3) plan(now() + DESK_TIME, () => isOpen() && settle(act, settleLines(transport), []))
-  if (status === 5) plan(now() + DESK_TIME, () => isOpen() && invoice(act, [invoiceOf(transport)], true))
+  if (status === TRANSPORT.unsettled) plan(now() + DESK_TIME, () => isOpen() && settle(act, settleLines(transport), []))
+  if (status === TRANSPORT.uninvoiced) plan(now() + DESK_TIME, () => isOpen() && invoice(act, [invoiceOf(transport)], true))
 }

@@ -3,7 +3,7 @@
 import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
 import { dayOf } from '../../src/util/dates'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, SHIPPER } from '../../src/util/statuses'
+import { CARRIER, DEMAND, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
 import {
   actFor,
   demands,
@@ -136,8 +136,8 @@ function write(userId: number, load: Load): Demand {
 }
 
 function publish(demand: Demand): void {
-  if (demand.status === 0) publishDemand(demand)
-  if (demand.status === 0) secureDemands([demand], depositDue(demand))
+  if (demand.status === DEMAND.draft) publishDemand(demand)
+  if (demand.status === DEMAND.draft) secureDemands([demand], depositDue(demand))
 }
 
 // What carriers send
@@ -227,7 +227,7 @@ interface Turns {
 }
 
 /** Days since its last step, shipper, carrier, status, goods, tons, yuan a ton or for all, way, trucks. */
-const orders: [number, number, number, status: number, string, number, number, Spot, Spot, trucks: number, Turns?][] = [
+const orders: [number, number, number, status: TransportStatus, string, number, number, Spot, Spot, trucks: number, Turns?][] = [
   [46, 1, 4, 10, '重废', 96, 38, 'wujin', 'melting', 3],
   [39, 2, 4, 10, '剪切料', 64, 42, 'fenhu', 'mill', 2],
   [35, 1, 4, 19, '中废', 60, 36, 'jintan', 'melting', 2],
@@ -261,7 +261,7 @@ const orders: [number, number, number, status: number, string, number, number, S
 ]
 
 /** How an order comes from the contract to where it is. */
-const road: [status: number, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
+const road: [status: TransportStatus, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
   [53, (transport, _, shipper, carrier) => {
     const terms: [string, string][] = [['甲方', transport.parties[SHIPPER].name], ['乙方', transport.parties[CARRIER].name], ['运单号', transport.billCode!]]
     moves.uploadContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
@@ -284,18 +284,18 @@ const road: [status: number, step: (transport: Transport, turns: Turns, shipper:
 ]
 
 /** What happens beside the road, from which status on. */
-const turnings: Record<number, [from: number, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]> = {
-  6: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
-  11: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
-  19: [56, ({ billCode, parties }, shipper) => {
+const turnings: Partial<Record<TransportStatus, [from: TransportStatus, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]>> = {
+  [TRANSPORT.settlementChanged]: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
+  [TRANSPORT.inBreach]: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
+  [TRANSPORT.broken]: [56, ({ billCode, parties }, shipper) => {
     moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
     approve(billCode!, parties[SHIPPER])
   }],
-  55: [56, (transport, _, carrier) => {
+  [TRANSPORT.trucksChanged]: [56, (transport, _, carrier) => {
     const [first, ...others] = transport.vehicles
     moves.askToChange(carrier, [...others, newVehicle(nextCrew(first ? transport.parties[CARRIER].companyId : null), 'confirmed')])
   }],
-  99: [51, (_, shipper) => moves.close(shipper)],
+  [TRANSPORT.void]: [51, (_, shipper) => moves.close(shipper)],
 }
 
 const STEP = 0.4 * DAY
@@ -308,9 +308,9 @@ function play([days, shipperId, carrierId, status, breed, tons, price, from, to,
   const load: Load = { breed, tons, price, from, to, trucks, ...(turns.lump && { lump: true }) }
   const transport = at(begin, () => (turns.byHand ? writeBill(shipperId, carrierId, load) : quoted(shipperId, carrierId, load)))
   const [shipper, carrier] = [actFor(transport, SHIPPER), actFor(transport, CARRIER)]
-  const early = { 97: () => moves.revokeQuote(carrier), 9: () => answer(transport, false) }[status]
-  if (early) return at(last, early)
-  if (status !== 21) at(begin + STEP, () => (turns.byHand ? moves.judgeBill(carrier, true) : answer(transport, true)))
+  if (status === TRANSPORT.withdrawn) return at(last, () => moves.revokeQuote(carrier))
+  if (status === TRANSPORT.rejected) return at(last, () => answer(transport, false))
+  if (status !== TRANSPORT.written) at(begin + STEP, () => (turns.byHand ? moves.judgeBill(carrier, true) : answer(transport, true)))
   for (const [index, [, step]] of steps.entries()) {
     at(last - (steps.length - 1 - index + (turning ? 1 : 0)) * STEP, () => step(transport, turns, shipper, carrier))
   }
@@ -337,7 +337,7 @@ function writeBill(shipperId: number, carrierId: number, load: Load): Transport 
     demand: null,
     parties: [shipper, carrier],
     terms: { ...termsOf(load, shipper), endTime: null },
-    status: 21,
+    status: TRANSPORT.written,
     items: [
       {
         breed: load.breed,

@@ -17,7 +17,7 @@ import type {
 } from '../../src/commands/freightRecords'
 import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, MEMBER, SHIPPER, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, MEMBER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import {
   capacityOf,
@@ -163,7 +163,7 @@ export const quoteRow = (transport: Transport): QuoteRow => ({
   invoiceType: transport.invoiceType,
   invoiceAmount: total(transport.invoices, ({ invoiceAmount }) => Number(invoiceAmount)),
   payAmount: total(transport.payments, ({ kind, amount }) => (kind === 'goods' ? amount : 0)),
-  showSettleUpdate: transport.status === 5 ? 1 : 0,
+  showSettleUpdate: transport.status === TRANSPORT.uninvoiced ? 1 : 0,
 })
 
 const detail = (transport: Transport): Omit<TransportDetail, 'id'> => ({

@@ -1,4 +1,5 @@
 // The contract of an order, as it is signed electronically.
+import { ORDER } from '../../src/util/statuses'
 import { whereToSign, type FindSignable, type Signable } from '../esign/documents'
 import { Refusal } from '../handler'
 import { actOn, note, otherSide, report, tellBoth, type Act } from '../orders'
@@ -29,11 +30,11 @@ export function contractOf(act: Act): Signable {
     own: order.parties[side],
     other: order.parties[otherSide(side)],
     check() {
-      if (order.orderStatus !== 32 || order.lockStatus) throw new Refusal('订单状态已变更，请刷新后重试')
+      if (order.orderStatus !== ORDER.unsigned || order.lockStatus) throw new Refusal('订单状态已变更，请刷新后重试')
     },
     become(state, signed) {
       if (signed) return completeSigning(act, signed)
-      order.orderStatus = state === 'sent' ? 33 : 32
+      order.orderStatus = state === 'sent' ? ORDER.signing : ORDER.unsigned
       if (state === 'sent') report(act, '发起签署', '待签署', '已发起合同签署', whereToSign(order.parties[otherSide(side)]))
       else {
         note(order, act.by, '签署终止', '待重新签署')

@@ -1,7 +1,7 @@
 // Pick-up bills and delivery bookings, what was shipped on them, and what the receiving side signed for.
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BILL, BUYER, isAt, ORDER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { liveReceipts, liveSettlements, weightToDeliver } from './figures'
 import { demand } from './rules'
@@ -30,15 +30,15 @@ export type BillDeed = 'cancel' | 'sign' | 'ship' | 'changeShipment'
 const signs = (order: Order) => enteredBy(order) ?? BUYER
 
 /** An order in dispute keeps its buttons: who taps them reads why not. */
-const isUnderWay = ({ orderStatus, lockStatus }: Order) => [3, 31, 7].includes(orderStatus) && !lockStatus
+const isUnderWay = ({ orderStatus, lockStatus }: Order) => isAt(orderStatus, ORDER.unshipped, ORDER.shipped, ORDER.inBreach) && !lockStatus
 
 export const billDeeds: Record<BillDeed, (act: Pick<Act, 'order' | 'side'>, bill: DeliveryBill) => boolean> = {
-  cancel: ({ order, side }, bill) => isUnderWay(order) && bill.deliveryStatus === 0 && bill.side === side,
-  sign: ({ order, side }, { deliveryStatus }) => isUnderWay(order) && deliveryStatus < 2 && side === signs(order),
+  cancel: ({ order, side }, bill) => isUnderWay(order) && bill.deliveryStatus === BILL.open && bill.side === side,
+  sign: ({ order, side }, { deliveryStatus }) => isUnderWay(order) && deliveryStatus < BILL.signed && side === signs(order),
   ship: ({ order, side }, { deliveryStatus, lines }) =>
-    isUnderWay(order) && deliveryStatus === 0 && side === SELLER && lines.every(({ shipment }) => !shipment),
+    isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.every(({ shipment }) => !shipment),
   changeShipment: ({ order, side }, { deliveryStatus, lines }) =>
-    isUnderWay(order) && deliveryStatus === 0 && side === SELLER && lines.some(({ shipment }) => shipment),
+    isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.some(({ shipment }) => shipment),
 }
 
 function demandBill(act: Act, bill: DeliveryBill, deed: BillDeed): void {
@@ -50,7 +50,7 @@ const isSettled = (order: Order, { lines }: Receipt): boolean =>
 
 /** A receipt can be changed and voided until it is settled. */
 export const isOpen = ({ order, side }: Pick<Act, 'order' | 'side'>, receipt: Receipt): boolean =>
-  !receipt.isVoid && side === signs(order) && [3, 4, 31].includes(order.orderStatus) && !order.lockStatus && !isSettled(order, receipt)
+  !receipt.isVoid && side === signs(order) && isAt(order.orderStatus, ORDER.unshipped, ORDER.unsettled, ORDER.shipped) && !order.lockStatus && !isSettled(order, receipt)
 
 function demandOpen(act: Act, receipt: Receipt): void {
   if (!isOpen(act, receipt)) throw new Refusal(isSettled(act.order, receipt) ? '签收明细已结算，不可变更' : '签收单状态已变更，请刷新后重试')
@@ -79,7 +79,7 @@ export function addBill(act: Act, { lines, vehicles, files = [] }: NewBill): Del
     deliveryId,
     deliveryNo: documentNo('TH', deliveryId),
     side,
-    deliveryStatus: 0,
+    deliveryStatus: BILL.open,
     applyTime: now(),
     lines: lines.map((line) => ({ ...line, id: nextId(), shipment: null })),
     vehicles: withIds<DeliveryVehicle>(vehicles),
@@ -93,7 +93,7 @@ export function addBill(act: Act, { lines, vehicles, files = [] }: NewBill): Del
 /** What it names can be named by another bill. */
 export function cancelBill(act: Act, bill: DeliveryBill): void {
   demandBill(act, bill, 'cancel')
-  bill.deliveryStatus = 3
+  bill.deliveryStatus = BILL.void
   report(act, '作废提单', bill.deliveryNo, '已作废提单', concernOf(bill))
 }
 
@@ -111,10 +111,10 @@ function record(bill: DeliveryBill, { shipments, vehicles }: Trip): void {
 /** The seller has loaded and weighed. */
 export function ship(act: Act, bill: DeliveryBill, trip: Trip): void {
   const { order } = act
-  if (order.orderStatus === 7) throw new Refusal('订单处于违约执行中，不可执行此操作!')
+  if (order.orderStatus === ORDER.inBreach) throw new Refusal('订单处于违约执行中，不可执行此操作!')
   const isFirst = bill.lines.every(({ shipment }) => !shipment)
   record(bill, trip)
-  if (order.orderStatus === 3) order.orderStatus = 31
+  if (order.orderStatus === ORDER.unshipped) order.orderStatus = ORDER.shipped
   report(act, isFirst ? '发货' : '修改发货', bill.deliveryNo, isFirst ? '已发货待我签收' : '已修改发货信息', concernOf(bill))
 }
 
@@ -136,7 +136,7 @@ interface Signed {
 /** How much of a bill has been signed for, by the receipts that count. */
 function judgeBill(order: Order, bill: DeliveryBill): void {
   const receipts = liveReceipts(order).filter(({ deliveryId }) => deliveryId === bill.deliveryId)
-  bill.deliveryStatus = receipts.some(({ isComplete }) => isComplete) ? 2 : receipts.length ? 1 : 0
+  bill.deliveryStatus = receipts.some(({ isComplete }) => isComplete) ? BILL.signed : receipts.length ? BILL.partlySigned : BILL.open
 }
 
 const receiptConcern = ({ transportId, transportNo }: Receipt) => ({ jumpType: 'TRANSPORT_DETAIL', transportId, transportNo })
@@ -178,6 +178,6 @@ export function voidReceipt(act: Act, bill: DeliveryBill, receipt: Receipt): voi
   const { order } = act
   receipt.isVoid = true
   judgeBill(order, bill)
-  if (order.orderStatus === 4) order.orderStatus = 31
+  if (order.orderStatus === ORDER.unsettled) order.orderStatus = ORDER.shipped
   report(act, '签收作废', receipt.transportNo, '已作废签收', receiptConcern(receipt))
 }

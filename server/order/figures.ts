@@ -1,7 +1,7 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { BUYER, SELLER, type OrderStatus } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
 import { enteredBy, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
@@ -14,7 +14,7 @@ export const goodsAmount = ({ lines }: Order): number => total(lines, ({ amount 
 export const isLot = ({ dishType }: Pick<Order, 'dishType'>): boolean => dishType === 1
 
 /** The bills that count. */
-export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ deliveryStatus }) => deliveryStatus !== 3)
+export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ deliveryStatus }) => deliveryStatus !== BILL.void)
 
 /** What no bill names yet of a line; there is no limit to what nobody has weighed. */
 export const weightToDeliver = (order: Order, line: OrderLine): number =>
@@ -49,8 +49,8 @@ export function linesToSettle(order: Order): ReceiptLine[] {
 
 /** With all goods handed over: on to the invoices once every truck is settled, and past them where they go past the platform. */
 export function afterDelivery(order: Order): OrderStatus {
-  if (linesToSettle(order).length) return 4
-  return order.invoiceType === 1 ? 8 : 5
+  if (linesToSettle(order).length) return ORDER.unsettled
+  return order.invoiceType === 1 ? ORDER.unpaid : ORDER.uninvoiced
 }
 
 /** What was signed for has the price that was agreed on; of a lot its share of what is not settled yet. */

@@ -1,5 +1,5 @@
 // The invoices of an order's goods.
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
@@ -16,7 +16,7 @@ const tellOfInvoices = (act: Act, done: string, count: number, areLast = true): 
 
 /** With the last one they wait for the buyer, or only for the money. */
 function finish(act: Act): void {
-  act.order.orderStatus = areChecked(act) ? 6 : 8
+  act.order.orderStatus = areChecked(act) ? ORDER.invoicesSent : ORDER.unpaid
   completeIfPaid(act.order)
 }
 
@@ -41,9 +41,9 @@ export function changeInvoices(act: Act, invoices: Omit<Invoice, 'side' | 'statu
 
 export function judgeInvoices(act: Act, isRight: boolean, reason = ''): void {
   const { order, side } = act
-  if (order.orderStatus !== 6 || side !== BUYER || order.lockStatus) throw new Refusal('没有待验的发票')
+  if (order.orderStatus !== ORDER.invoicesSent || side !== BUYER || order.lockStatus) throw new Refusal('没有待验的发票')
   for (const invoice of order.invoices) Object.assign(invoice, isRight ? { status: 0 } : { isRejected: true })
-  order.orderStatus = isRight ? 8 : 5
+  order.orderStatus = isRight ? ORDER.unpaid : ORDER.uninvoiced
   reportAnswer(act, '订单验票', isRight, reason, isRight ? '已验票' : '已驳回发票', CONCERN)
   completeIfPaid(order)
 }

@@ -1,6 +1,6 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BUYER } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, type OrderStatus } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { askAboutBreach, dropApproval } from '../approvals'
@@ -14,7 +14,7 @@ import { actFor, actOnId, note, otherSide, publisherOf, report, tellAlly, tellBo
 import { now } from '../records'
 import { allOf, completeIfPaid, demandAccount, payPenalty, refundEarly, returnDeposits } from './payments'
 
-function end(order: Order, status: 98 | 99): void {
+function end(order: Order, status: OrderStatus): void {
   order.orderStatus = status
   dropFor(order.orderCode)
   releaseGoods(order)
@@ -26,7 +26,7 @@ export function confirm(act: Act, isAccepted: boolean): void {
   const { order } = act
   if (!isAccepted) end(order, 99)
   // What the buyer entered by hand was signed on paper.
-  else order.orderStatus = order.orderType === 2 ? 3 : 32
+  else order.orderStatus = order.orderType === 2 ? ORDER.unshipped : ORDER.unsigned
   report(act, '订单确认', isAccepted ? '通过' : '驳回', isAccepted ? '已确认我的订单' : '已拒绝我的订单')
 }
 
@@ -44,28 +44,28 @@ export function close(act: Act): void {
 
 export function uploadContract(act: Act, file: AttachmentRecord | undefined): void {
   const { order, side } = act
-  demand(act, { statuses: [32] })
+  demand(act, { statuses: [ORDER.unsigned] })
   if (!file) throw new Refusal('合同附件不存在')
   order.contract = { side, file }
-  order.orderStatus = 34
+  order.orderStatus = ORDER.contractSent
   report(act, '上传合同', '待对方确认', '已上传合同待我确认', toDecide(act, 'orderManage/contractConfirm'))
 }
 
 export function revokeContract(act: Act): void {
   demand(act, 'showOrderUploadRevoke')
-  Object.assign(act.order, { contract: null, orderStatus: 32 })
+  Object.assign(act.order, { contract: null, orderStatus: ORDER.unsigned })
   report(act, '撤销合同', '操作成功', '已撤销合同')
 }
 
 export function judgeContract(act: Act, isAgreed: boolean): void {
   demand(act, 'showOrderUploadConfirm')
-  Object.assign(act.order, isAgreed ? { orderStatus: 3 } : { contract: null, orderStatus: 32 })
+  Object.assign(act.order, isAgreed ? { orderStatus: ORDER.unshipped } : { contract: null, orderStatus: ORDER.unsigned })
   report(act, '合同确认', isAgreed ? '同意' : '拒绝', isAgreed ? '已同意我上传的合同' : '已拒绝我上传的合同')
 }
 
 /** Both sides have signed electronically, and either may have been the last. */
 export function completeSigning(act: Act, file: AttachmentRecord): void {
-  Object.assign(act.order, { contract: { side: act.side, file }, orderStatus: 3 })
+  Object.assign(act.order, { contract: { side: act.side, file }, orderStatus: ORDER.unshipped })
   note(act.order, act.by, '签署合同', '双方已签署')
   tellBoth(act.order, '已签署合同')
 }
@@ -74,10 +74,10 @@ export function completeSigning(act: Act, file: AttachmentRecord): void {
 export function finishDelivery(act: Act): void {
   const { order, side } = act
   if (side === BUYER) demand(act, 'showDeliveryCompute')
-  else demand(act, { statuses: [3, 31], when: ({ orderType }) => orderType === 3 })
-  if (liveBills(order).some(({ deliveryStatus }) => deliveryStatus === 0)) throw new Refusal('还有提单未签收，请先签收或作废提单')
+  else demand(act, { statuses: [ORDER.unshipped, ORDER.shipped], when: ({ orderType }) => orderType === 3 })
+  if (liveBills(order).some(({ deliveryStatus }) => deliveryStatus === BILL.open)) throw new Refusal('还有提单未签收，请先签收或作废提单')
   if (!liveReceipts(order).length) throw new Refusal('还没有签收记录，不能确认完成')
-  for (const bill of liveBills(order)) bill.deliveryStatus = 2
+  for (const bill of liveBills(order)) bill.deliveryStatus = BILL.signed
   order.orderStatus = afterDelivery(order)
   report(act, side === BUYER ? '提货完成' : '发货完成', '操作成功', side === BUYER ? '已完成提货' : '已完成发货')
   completeIfPaid(order)
@@ -89,7 +89,7 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
   const { order, side } = act
   const { companyId } = order.parties[side]
   order.breach = { side, ...breach, amount: Math.round(goodsAmount(order) * 5) / 100, statusBefore: order.orderStatus }
-  order.orderStatus = 7
+  order.orderStatus = ORDER.inBreach
   report(act, '发起违约', breach.type, '已发起违约')
   const { breach: declared } = order
   // Nobody approves for a natural person but the platform.
@@ -134,7 +134,7 @@ export function judgeBreach({ order, side, by }: Act, isApproved: boolean, reaso
     order.breach.amount = payPenalty(order, otherSide(side), order.breach.amount)
     if (hasGoods) resume(order)
     else {
-      order.orderStatus = 19
+      order.orderStatus = ORDER.broken
       // Whoever broke his word himself has no goods for others, or no use for them.
       if (side === publisherOf(order)) releaseGoods(order)
       returnDeposits(order)

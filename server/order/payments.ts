@@ -1,7 +1,7 @@
 // The money of an order: what its sides owe, what is held of them, and what has gone to the other side.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigMinus, toFixed } from '../../src/util/numbers'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import { accountOf, usableOf } from '../bank'
 import { Refusal } from '../handler'
 import { sumMoved } from '../inbox'
@@ -131,8 +131,8 @@ function takeFees(order: Order): boolean {
 
 /** An invoiced order ends when the seller has what was settled, and the platform its fees. */
 export function completeIfPaid(order: Order): void {
-  if (order.orderStatus !== 8 || amountReceived(order) !== amountDue(order) || !takeFees(order)) return
-  order.orderStatus = 10
+  if (order.orderStatus !== ORDER.unpaid || amountReceived(order) !== amountDue(order) || !takeFees(order)) return
+  order.orderStatus = ORDER.done
   returnDeposits(order)
 }
 

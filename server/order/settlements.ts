@@ -3,7 +3,7 @@ import type { WithheldTaxes } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
 import { calcHandPrice, settlementRates, taxesOf } from '../../src/features/trade/withholding'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { BUYER } from '../../src/util/statuses'
+import { BUYER, ORDER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { afterDelivery, isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
 import { completeIfPaid } from './payments'
@@ -78,7 +78,7 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
     changes: [],
   }
   order.settlements.push(sheet)
-  order.orderStatus = isByHand ? afterDelivery(order) : 41
+  order.orderStatus = isByHand ? afterDelivery(order) : ORDER.settlementSent
   report(act, '订单结算', sheet.settlementNo, isByHand ? '已完成结算' : '发起结算待我确认', isByHand ? concernOf(sheet) : toJudge(act, sheet))
   return sheet
 }
@@ -90,9 +90,9 @@ const toJudge = (act: Act, sheet: Settlement) => ({ ...concernOf(sheet), ...toDe
 export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
   const sheet = order.settlements.find((one) => one.status === 0 && one.side !== side)
-  if (order.orderStatus !== 41 || !sheet) throw new Refusal('没有待您确认的结算单')
+  if (order.orderStatus !== ORDER.settlementSent || !sheet) throw new Refusal('没有待您确认的结算单')
   sheet.status = isAgreed ? 1 : 2
-  order.orderStatus = isAgreed ? afterDelivery(order) : 4
+  order.orderStatus = isAgreed ? afterDelivery(order) : ORDER.unsettled
   reportAnswer(act, '结算确认', isAgreed, reason, isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
   completeIfPaid(order)
 }
@@ -100,23 +100,23 @@ export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void 
 /** Lines that were settled wrongly can be settled again; what was sold as a whole only together. */
 export function voidLines(act: Act, ids: readonly number[]): void {
   const { order } = act
-  demand(act, { statuses: [5] })
+  demand(act, { statuses: [ORDER.uninvoiced] })
   for (const sheet of order.settlements) {
     sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !isLot(order) && !ids.includes(receiptLineIds[0]!))
     if (!sheet.lines.length) sheet.status = 2
   }
-  order.orderStatus = 4
+  order.orderStatus = ORDER.unsettled
   report(act, '作废结算', `${ids.length}条`, '已作废结算明细', {})
 }
 
 /** One side asks for other figures on an agreed sheet. */
 export function changeSettlement(act: Act, sheet: Settlement, after: SettlementLine[]): void {
   const { order, side } = act
-  demand(act, { statuses: [5] })
+  demand(act, { statuses: [ORDER.uninvoiced] })
   const isByHand = enteredBy(order) !== undefined
   sheet.changes.push({ side, status: isByHand ? 1 : 0, before: sheet.lines, after })
   if (isByHand) sheet.lines = after
-  else order.orderStatus = 42
+  else order.orderStatus = ORDER.settlementChanged
   report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', isByHand ? { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' } : toJudge(act, sheet))
 }
 
@@ -124,9 +124,9 @@ export function judgeChange(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
   const sheet = order.settlements.find(({ changes }) => changes.some((change) => change.status === 0 && change.side !== side))
   const change = sheet?.changes.at(-1)
-  if (order.orderStatus !== 42 || !sheet || !change) throw new Refusal('没有待您确认的结算变更')
+  if (order.orderStatus !== ORDER.settlementChanged || !sheet || !change) throw new Refusal('没有待您确认的结算变更')
   change.status = isAgreed ? 1 : 2
   if (isAgreed) sheet.lines = change.after
-  order.orderStatus = 5
+  order.orderStatus = ORDER.uninvoiced
   reportAnswer(act, '结算变更确认', isAgreed, reason, isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))
 }

@@ -15,7 +15,7 @@ import type {
   OrderVehicleRecord,
 } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import {
   amountDue,
   amountPaid,
@@ -38,7 +38,7 @@ import { total } from '../records'
 import { isWithdrawable } from './payments'
 
 /** 0 until the last invoice, 2 to be checked by the buyer, 1 done. */
-const invoiceStatus = ({ orderStatus }: Order): number => (orderStatus === 6 ? 2 : orderStatus === 8 || orderStatus === 10 ? 1 : 0)
+const invoiceStatus = ({ orderStatus }: Order): number => (orderStatus === ORDER.invoicesSent ? 2 : orderStatus === ORDER.unpaid || orderStatus === ORDER.done ? 1 : 0)
 
 /** Who entered the sheet, or asked for the change, that waits for the other side; or the last one. */
 function settledBy({ settlements }: Order): OrderUserType | undefined {

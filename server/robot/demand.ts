@@ -4,7 +4,7 @@ import type { BillToSave } from '../../src/commands/waybillRecords'
 import { stepsIn } from '../../src/composables/useDeeds'
 import { demandRoad, demandSteps } from '../../src/features/freight/demandSteps'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
-import { CARRIER } from '../../src/util/statuses'
+import { CARRIER, DEMAND, TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { demands, transports, type Demand } from '../freight'
 import { standsFor } from '../parties'
@@ -102,10 +102,10 @@ const deeds: Deeds<Turn> = {
 }
 
 export function demandButtons(demand: Demand, shipper: Member, hauliers: readonly Member[], chance: Chance): Step[] {
-  const [row] = send(shipper, 'page_dlvy_demand_apply_list', { statusList: [0, 1, 2, 3, 99], businessTypeList: [0, 1], demandCodeLike: demand.demandCode, pageNo: 1, pageSize: 10 })!.list!
+  const [row] = send(shipper, 'page_dlvy_demand_apply_list', { statusList: [DEMAND.draft, DEMAND.published, DEMAND.quoted, DEMAND.taken, DEMAND.expired], businessTypeList: [0, 1], demandCodeLike: demand.demandCode, pageNo: 1, pageSize: 10 })!.list!
   const own = toSteps({ demand, as: shipper, chance }, stepsIn(demandSteps(async () => {}), row!), deeds, (label) => demandRoad.includes(label))
-  const isOpen = demand.status === 1 || demand.status === 2
-  const free = hauliers.filter((one) => isOpen && !transports.some(({ status, parties }) => status === 1 && standsFor(one, parties[CARRIER])))
+  const isOpen = demand.status === DEMAND.published || demand.status === DEMAND.quoted
+  const free = hauliers.filter((one) => isOpen && !transports.some(({ status, parties }) => status === TRANSPORT.quoted && standsFor(one, parties[CARRIER])))
   return [...own, ...free.map((as): Step => ({ by: as, label: '我要报价', leadsOn: true, isFree: true, take: () => quote({ demand, as, chance }) }))]
 }
 

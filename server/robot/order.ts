@@ -2,7 +2,7 @@
 import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
 import { nextStep, stepsOf } from '../../src/features/order/steps'
 import { bigMinus } from '../../src/util/numbers'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { DESK_TIME } from '../agenda'
 import { accountOf, closeAccount, move, type Purse } from '../bank'
@@ -178,7 +178,7 @@ export const beginOrder: Begin = (chance) => {
   const order = placeOrder(
     {
       orderType,
-      orderStatus: by !== undefined ? 3 : isBuyers ? 1 : 2,
+      orderStatus: by !== undefined ? ORDER.unshipped : isBuyers ? ORDER.toSeller : ORDER.toBuyer,
       parties,
       supplier: isSupplied ? partyOf(byId(7)) : null,
       lines: linesBy(chance, isLot),

@@ -7,7 +7,7 @@ import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
 import { lineToSettle, toEntry, withEntries, type SettledEntry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
 import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
-import { BUYER } from '../../src/util/statuses'
+import { BUYER, ORDER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { start } from '../esign/flows'
 import { contractOf } from '../order/contract'
@@ -188,7 +188,7 @@ function release({ order, side, as, chance }: Turn): unknown {
 export const deeds: Deeds<Turn> = {
   订单确认: confirm,
   撤销: (turn) => send(turn.as, 'refuse_order', id(turn)),
-  关闭订单: (turn) => send(turn.as, turn.row.orderStatus === 3 ? 'close_order' : 'close_wait_sign_order', id(turn)),
+  关闭订单: (turn) => send(turn.as, turn.row.orderStatus === ORDER.unshipped ? 'close_order' : 'close_wait_sign_order', id(turn)),
   上传合同: ({ order, as }) => send(as, 'upload_order_contract_attachment', { id: order.orderId, contractAttachmentId: photo }),
   撤销合同: ({ order, as }) => send(as, 'upload_order_contract_revoke', { id: order.orderId }),
   合同确认: ({ order, as, chance }) => send(as, 'upload_order_contract_confirm', { id: order.orderId, status: chance.once(4) ? 1 : 0 }),

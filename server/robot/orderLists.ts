@@ -2,7 +2,7 @@
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { billSteps, canChangeReceipt } from '../../src/features/delivery/billSteps'
 import { lineToChange, toEntry } from '../../src/features/settlement/line'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
 import { corrected, rulesOf, sum, type Turn } from './orderCard'
 import { photos, send, toSteps, type Deeds, type Step } from './play'
 
@@ -49,7 +49,7 @@ function billButtons(turn: Turn): Step[] {
   const asked = { ...everything, ...days, orderUserType: side, orderCode: order.orderCode, deliveryNo: '', transportNo: '', deliveryStatusList: [], transportStatusList: [] }
   const bills = send(as, 'page_deliver_admin', asked)!.list!.flatMap((bill) =>
     // While a breach is dealt with, the buttons only say so.
-    toSteps({ ...turn, deliveryId: bill.id }, order.orderStatus === 7 ? [] : billSteps(bill, side), billDeeds, (label) => label === '签收' || label === '发货', bill.deliveryNo),
+    toSteps({ ...turn, deliveryId: bill.id }, order.orderStatus === ORDER.inBreach ? [] : billSteps(bill, side), billDeeds, (label) => label === '签收' || label === '发货', bill.deliveryNo),
   )
   const receipts = send(as, 'page_transport_admin', { ...asked, beginTimeTransport: '', endTimeTransport: '' })!.list!.flatMap((receipt) =>
     canChangeReceipt(receipt, side) && receipt.showCancelBtn === 'Y'

@@ -2,9 +2,9 @@
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOfTransport } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
-import { CARRIER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAt, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
-import { demands, newVehicle, settledFreight, transports, type Transport } from '../freight'
+import { demands, hasEnded, newVehicle, settledFreight, transports, type Transport } from '../freight'
 import { freightFee } from '../freight/money'
 import { askToChange } from '../freight/moves'
 import { hasOffice } from '../freight/office'
@@ -55,13 +55,13 @@ const tasksOf = ({ billCode }: Transport): Step[] =>
 
 /** Who settles and invoices elsewhere does it after a while. */
 const officeOf = (transport: Transport, as: Member): Step[] =>
-  hasOffice(transport) && [3, 5].includes(transport.status) && !transport.breach && standsFor(as, transport.parties[CARRIER])
+  hasOffice(transport) && isAt(transport.status, TRANSPORT.unsettled, TRANSPORT.uninvoiced) && !transport.breach && standsFor(as, transport.parties[CARRIER])
     ? [awaitDesk(as, '等财务处理')]
     : []
 
 /** The platform's own pages offer what the app doesn't. */
 const changesOf = (transport: Transport, as: Member, chance: Chance): Step[] =>
-  transport.status === 56 && standsFor(as, transport.parties[CARRIER])
+  transport.status === TRANSPORT.underWay && standsFor(as, transport.parties[CARRIER])
     ? [{ by: as, label: '派车变更', leadsOn: false, take: () => swap(transport, as, chance) }]
     : []
 
@@ -74,11 +74,10 @@ function swap(transport: Transport, as: Member, chance: Chance): string[] {
 
 // How it ends
 
-const ENDED = [9, 10, 19, 97, 99]
-
 /** Nobody drives for an order that has ended, or for one that he was taken off. */
-function checkTasks({ billCode, status, vehicles }: Transport): void {
-  const idle = missions.find((mission) => mission.billCode === billCode && mission.stage < 2 && (ENDED.includes(status) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)))
+function checkTasks(transport: Transport): void {
+  const { billCode, vehicles } = transport
+  const idle = missions.find((mission) => mission.billCode === billCode && mission.stage < 2 && (hasEnded(transport) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)))
   if (idle) throw new Error(`${idle.phone} still has a task for nothing`)
 }
 
@@ -86,7 +85,7 @@ function gainOf(transport: Transport, as: Member): number {
   const side = transport.parties.findIndex((party) => standsFor(as, party)) as FreightSide | -1
   if (side === -1) return 0
   const penalties = total(transport.payments.filter(({ kind }) => kind === 'penalty'), (one) => (one.side === side ? -1 : 1) * one.amount)
-  if (transport.status !== 10) return penalties
+  if (transport.status !== TRANSPORT.done) return penalties
   return penalties + (side === SHIPPER ? -1 : 1) * settledFreight(transport) - freightFee(transport, side)
 }
 
@@ -124,7 +123,7 @@ export const beginTransport: Begin = (chance) => {
       return [...(demand ? demandButtons(demand, shipper, hauliers, chance) : []), ...onRoad, ...sides.flatMap((as) => [...openings(as), ...topUps(as)])]
     },
     outcome() {
-      if ((demand && ![3, 99].includes(demand.status)) || transports.some(({ status }) => !ENDED.includes(status))) return null
+      if ((demand && !isAt(demand.status, DEMAND.taken, DEMAND.expired)) || !transports.every(hasEnded)) return null
       return sides.map((as) => total(transports, (transport) => gainOf(transport, as)))
     },
   } satisfies Trade

@@ -7,7 +7,7 @@ import { confirmingWay, toChecked } from '../../src/features/payment/confirmatio
 import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
 import { freightToSettle, toSettlementLine, type FreightLine } from '../../src/features/freight/freightLine'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
-import type { FreightSide } from '../../src/util/statuses'
+import { TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { start } from '../esign/flows'
 import { otherSide, settledFreight, type Transport } from '../freight'
@@ -107,7 +107,7 @@ function changeSettlement({ transport: { quoteId }, as, chance }: Turn): unknown
 function judgeSettlement({ transport: { billId, status: standing }, as, chance }: Turn): unknown {
   const status = chance.once(4) ? 0 : 1
   const verdict = { status, approvalOpinion: status ? '' : '重量与磅单不符' } as const
-  if (standing === 4) send(as, 'confirm_dlvy_settle', { billId: billId!, ...verdict })
+  if (standing === TRANSPORT.settlementSent) send(as, 'confirm_dlvy_settle', { billId: billId!, ...verdict })
   else {
     const { settleUpdateId } = send(as, 'query_settle_update_confirm_info', { billId: billId! })!
     send(as, 'settle_dlvy_bill_update_confirm', { settleUpdateId, ...verdict })
@@ -169,7 +169,7 @@ const both: Deeds<Turn> = {
 
 const judge = ({ transport: { quoteId, status: standing }, as, chance }: Turn): unknown => {
   const status = chance.once(4) ? '驳回' : '通过'
-  send(as, standing === 54 ? 'confirm_dlvy_quote_car' : 'confirm_dlvy_quote_update', { id: quoteId, status })
+  send(as, standing === TRANSPORT.trucksNamed ? 'confirm_dlvy_quote_car' : 'confirm_dlvy_quote_update', { id: quoteId, status })
   return status
 }
 

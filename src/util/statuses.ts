@@ -81,3 +81,5 @@ export const TRANSPORT = {
   void: 99,
 } as const
 export type TransportStatus = ValueOf<typeof TRANSPORT>
+
+export const isAt = <Status>(status: Status, ...some: NoInfer<Status>[]): boolean => some.includes(status)
