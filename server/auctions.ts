@@ -2,7 +2,7 @@
 import type { AuctionDishTerms, AuctionSchedule, AuctionSession, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../src/commands/auctionRecords'
 import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { SESSION } from '../src/features/auction/statuses'
+import { SALE, SESSION } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { plan } from './agenda'
 import { Refusal } from './handler'
@@ -11,9 +11,6 @@ import type { Order } from './orders'
 import { standsFor, type Party } from './parties'
 import { documentNo, nextId, now } from './records'
 import { demandCentre } from './rights'
-
-export const SALE = 0
-export const PURCHASE = 1
 
 export interface Session extends Pick<AuctionSession, 'id' | 'auctionSessionCode' | 'auctionSessionType' | 'status'> {
   terms: AuctionSessionTerms

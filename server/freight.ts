@@ -6,7 +6,7 @@ import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
 import { bigAdd } from '../src/util/numbers'
-import { CARRIER, isAt, SHIPPER, TRANSPORT, type DemandStatus, type FreightSide, type TransportStatus } from '../src/util/statuses'
+import { CARRIER, isAmong, SHIPPER, TRANSPORT, type DemandStatus, type FreightSide, type TransportStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { reasonFor, sendToAll } from './inbox'
@@ -111,7 +111,7 @@ export interface FreightAct {
 }
 
 /** Nothing more can be done with it. */
-export const hasEnded = ({ status }: Transport): boolean => isAt(status, TRANSPORT.rejected, TRANSPORT.done, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
+export const hasEnded = ({ status }: Transport): boolean => isAmong(status, TRANSPORT.rejected, TRANSPORT.done, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
 
 export const actFor = (transport: Transport, side: FreightSide): FreightAct => ({ transport, side, by: transport.parties[side].contact })
 

@@ -10,7 +10,7 @@ import type {
 } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
-import { BILL, BUYER, isAt, ORDER, SELLER, type BillStatus, type OrderStatus } from '../src/util/statuses'
+import { BUYER, isAmong, ORDER, SELLER, type BILL, type BillStatus, type OrderStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
@@ -262,7 +262,7 @@ const priceOf = ({ weight, price, amount }: OrderTerms['lines'][number], dishTyp
   dishType ? { price: weight ? bigDivide(price, weight, 2) : 0, amount: price } : { price, amount: amount ?? bigMultipy(weight, price, 2) }
 
 /** Nothing more can be done with it. */
-export const hasEnded = ({ orderStatus }: Pick<Order, 'orderStatus'>): boolean => isAt(orderStatus, ORDER.done, ORDER.broken, ORDER.withdrawn, ORDER.void)
+export const hasEnded = ({ orderStatus }: Pick<Order, 'orderStatus'>): boolean => isAmong(orderStatus, ORDER.done, ORDER.broken, ORDER.withdrawn, ORDER.void)
 
 /** The log and the other side's message say why. */
 export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: string, news: string, concern: Partial<News>): void {

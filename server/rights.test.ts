@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { SESSION } from '../src/features/auction/statuses'
+import { SESSION } from '../src/util/statuses'
 import { approvals } from './approvals'
 import { handlers } from './areas/market'
 import { sessions } from './auctions'

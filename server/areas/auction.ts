@@ -1,6 +1,6 @@
 import type { AuctionFileGroup, AuctionSession, AuctionType, HotAuction } from '../../src/commands/auctionRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { SESSION } from '../../src/features/auction/statuses'
+import { isAmong, PURCHASE, SALE, SESSION } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { adjudicate, review } from '../auction/course'
 import { judgeSignUp } from '../auction/bidding'
@@ -8,7 +8,7 @@ import { standing } from '../auction/hall'
 import '../auction/seeds'
 import { demandAction } from '../auction/rules'
 import { sessionDetail } from '../auction/views'
-import { isHeldBy, note, ownSession, PURCHASE, SALE, sessions, type Bid, type Session } from '../auctions'
+import { isHeldBy, note, ownSession, sessions, type Bid, type Session } from '../auctions'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { partyOf } from '../parties'
 import { DAY, pageOf } from '../records'
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
       session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })),
     )
     if (!chosen.length || chosen.some(({ session }) => !isHeldBy(session, member))) throw new Refusal('报名信息不存在')
-    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || ![SESSION.coming, SESSION.running, SESSION.paused].includes(session.status as never))) throw new Refusal('所选报名信息已审核，请刷新后重试')
+    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || !isAmong(session.status, SESSION.coming, SESSION.running, SESSION.paused))) throw new Refusal('所选报名信息已审核，请刷新后重试')
     for (const { session, signUp } of chosen) {
       judgeSignUp(session, signUp, approvalResult === 1, approvalOpinion)
       note(session, partyOf(member).contact, '报名审核', `${signUp.company.name}：${approvalResult === 1 ? '通过' : '驳回'}`)

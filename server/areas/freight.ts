@@ -1,5 +1,5 @@
 import type { DealRoute, DemandSearch, FreightMarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
-import { CARRIER, DEMAND, SHIPPER, isAt } from '../../src/util/statuses'
+import { CARRIER, DEMAND, SHIPPER, isAmong, isAt } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { actOn, actOnQuote, demands, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'

@@ -1,4 +1,5 @@
 import type { ShopRecord } from '../../src/commands/shopRecords'
+import { ROLE } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { approvals, askForApproval } from '../approvals'
 import { filesOf } from '../files'
@@ -20,8 +21,6 @@ import {
   transportPrices,
   unfollow,
 } from '../shops'
-
-const CARRIER = 5
 
 /** What shops have put up. */
 const deposits: [companyId: number, amount: number][] = [[101, 5000], [102, 5000], [103, 2000]]
@@ -82,7 +81,7 @@ export const handlers: Handlers = {
 
   shop_info_my_follow: ({ type }, member) =>
     followedBy(member)
-      .filter(({ shop }) => (shop.roleType === CARRIER) === (type === 1))
+      .filter(({ shop }) => (shop.roleType === ROLE.carrier) === (type === 1))
       .map(({ shop: { id, companyName, attachment, businessScope }, days }) => ({ id, companyName, attachment, businessScope, followTime: days })),
 
   unfreeze_shop_faith_account_apply(_, member) {

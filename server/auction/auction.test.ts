@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AuctionSession, HotAuction } from '../../src/commands/auctionRecords'
-import { purchaseStatuses, saleStatuses, SESSION } from '../../src/features/auction/statuses'
+import { purchaseStatuses, saleStatuses } from '../../src/features/auction/statuses'
+import { SESSION } from '../../src/util/statuses'
 
 const MINUTE = 60_000
 

@@ -1,14 +1,14 @@
 // Signing up and bidding: what a company puts up, what it offers, and who leads.
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
-import { announce, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { announce, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { Refusal } from '../handler'
 import { enter, giveBack, type Payment } from '../ledger'
 import type { Party } from '../parties'
 import { nextId, now } from '../records'
 import { beginning, hallPage, holderPage, tell } from './news'
 import type { AttachmentRecord } from '../../src/commands/records'
+import { PURCHASE, SALE, SESSION } from '../../src/util/statuses'
 
 /** Who puts up a deposit, as the ledger counts sides: whoever submits a session, and who signs up for it. */
 export const HOLDER = 0

@@ -1,10 +1,10 @@
 // What a company takes part in, a row a dish.
 import type { AuctionCompeteRow, CompeteSearch } from '../../src/commands/auctionHallRecords'
 import type { RecordPage } from '../../src/commands/records'
-import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
+import { PURCHASE, SALE, SESSION } from '../../src/util/statuses'
 import type { Member } from '../accounts'
-import { PURCHASE, SALE, sessions, type Dish, type Session } from '../auctions'
+import { sessions, type Dish, type Session } from '../auctions'
 import { standsFor } from '../parties'
 import { has, pageOf } from '../records'
 import { bestBid, signUpOf } from './bidding'
@@ -59,7 +59,7 @@ function rowOf(session: Session, dish: Dish, member: Member): AuctionCompeteRow 
 }
 
 function search(asked: CompeteSearch, member: Member, takesPart: (session: Session, dish: Dish) => boolean, status?: (session: Session) => number) {
-  const type = asked.auctionSessionType === 1 ? PURCHASE : SALE
+  const type = asked.auctionSessionType === PURCHASE ? PURCHASE : SALE
   const rows = sessions
     .filter(({ auctionSessionType }) => auctionSessionType === type)
     .flatMap((session) =>

@@ -1,5 +1,5 @@
 // The contract by which the owner of goods has them sold by auction: with an auction company, or with the platform itself.
-import { SESSION } from '../../src/features/auction/statuses'
+import { SESSION } from '../../src/util/statuses'
 import { isEntrusted, isHeldBy, moveTo, note, sessions, type Session } from '../auctions'
 import { CONTRACT_RECORDS, type FindSignable, type Signable } from '../esign/documents'
 import { Refusal } from '../handler'

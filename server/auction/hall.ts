@@ -1,7 +1,7 @@
 // The auction hall: what those who bid see of a session, and what it calls out to whoever listens.
 import type { AuctionBidPrice, AuctionHallMessage } from '../../src/commands/auctionHallRecords'
 import type { AuctionSession } from '../../src/commands/auctionRecords'
-import { SESSION } from '../../src/features/auction/statuses'
+import { SESSION } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { follow } from '../agenda'
 import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Dish, type Session } from '../auctions'

@@ -1,6 +1,7 @@
 // What the companies of a session read of it in their inboxes.
 import { toFixed } from '../../src/util/numbers'
-import { isEntrusted, SALE, type Session } from '../auctions'
+import { SALE } from '../../src/util/statuses'
+import { isEntrusted, type Session } from '../auctions'
 import { sessionMenus } from '../commandMenus'
 import { sendToAll } from '../inbox'
 import type { Party } from '../parties'

@@ -1,6 +1,6 @@
 // The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
-import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
+import { SESSION } from '../../src/util/statuses'
 import { plan } from '../agenda'
 import { isHeldBy, type Session, type SignUp } from '../auctions'
 import { members } from '../members'

@@ -1,12 +1,12 @@
 // The sessions that stand when the stand-in starts: one in each status for whoever looks in, and those that the home page
 // shows. Those that are published are played by the clock, with companies that sign up and bid.
 import type { AuctionDishTerms, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../../src/commands/auctionRecords'
-import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
 import { bigMultipy } from '../../src/util/numbers'
+import { isAmong, PURCHASE, SALE, SESSION } from '../../src/util/statuses'
 import { companies } from '../accounts'
 import { plan } from '../agenda'
-import { draftSession, moveTo, note, planFor, PURCHASE, SALE, type Session } from '../auctions'
+import { draftSession, moveTo, note, planFor, type Session } from '../auctions'
 import { sign, start } from '../esign/flows'
 import { giveBack } from '../ledger'
 import { members } from '../members'
@@ -249,7 +249,7 @@ function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots
     // It waits for its people, or for the platform's.
     return at(written + HOUR, () => {
       note(session, owner.contact, '场次提交')
-      if ([unpublished, unsigned, signing].includes(status as never)) note(session, '平台运营', '场次提交审核', '审核通过')
+      if (isAmong(status, unpublished, unsigned, signing)) note(session, '平台运营', '场次提交审核', '审核通过')
       if (status === stopped) note(session, '平台运营', '场次终止', '审核通过')
       else if (status !== depositDue) secure(session)
       moveTo(session, status === signing ? unsigned : status)

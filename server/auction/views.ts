@@ -1,10 +1,9 @@
 // Sessions as the commands tell of them.
 import type { AuctionBid, AuctionDish, AuctionSession, AuctionSignUp } from '../../src/commands/auctionRecords'
-import { SESSION } from '../../src/features/auction/statuses'
 import { isSealed } from '../../src/features/auction/tables'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BUYER, PURCHASE, SALE, SELLER, SESSION } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
-import { isEntrusted, PURCHASE, SALE, type Bid, type Dish, type Session, type SignUp } from '../auctions'
+import { isEntrusted, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { feeRatesOf } from '../order/figures'
 import { standsFor } from '../parties'
 import { shops } from '../shops'

@@ -1,17 +1,17 @@
 // Sessions as their initiators write them.
 import type { AuctionDishTerms, AuctionDishToSave, AuctionSessionTerms, AuctionSessionToSave, AuctionType } from '../../src/commands/auctionRecords'
 import { isSealed } from '../../src/features/auction/tables'
+import { PURCHASE, ROLE, SALE } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
-import { PURCHASE, SALE, type Draft } from '../auctions'
+import type { Draft } from '../auctions'
 import { filesOf } from '../files'
 import { Refusal } from '../handler'
 import { members } from '../members'
 import { partyOf, type Party } from '../parties'
-import { HOUSE } from './rules'
 
 function houseOf(companyId: number | ''): Party | null {
   if (!companyId) return null
-  const house = companies.find((company) => company.id === companyId && roleOf(company) === HOUSE)
+  const house = companies.find((company) => company.id === companyId && roleOf(company) === ROLE.auction)
   const person = members.find((member) => member.companyId === companyId)
   if (!house || !person) throw new Refusal('所选拍卖公司不存在')
   return partyOf(person)

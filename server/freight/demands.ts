@@ -1,7 +1,7 @@
 // From the demand to the accepted quote.
 import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/freightRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, DEMAND, isAt, SHIPPER, TRANSPORT, type DemandStatus } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAmong, ROLE, SHIPPER, TRANSPORT, type DemandStatus } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { actFor, capacityOf, demands, giveBillCode, makeTransport, report, reportAnswer, transports, type Demand, type Transport } from '../freight'
@@ -15,7 +15,7 @@ import { settleUp } from './money'
 
 export const quotesOn = (demand: Demand): Transport[] => transports.filter((transport) => transport.demand === demand)
 
-const hasEnded = ({ status }: Transport) => isAt(status, TRANSPORT.rejected, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
+const hasEnded = ({ status }: Transport) => isAmong(status, TRANSPORT.rejected, TRANSPORT.broken, TRANSPORT.withdrawn, TRANSPORT.void)
 
 export const liveQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter((quote) => !hasEnded(quote))
 export const waitingQuotes = (demand: Demand): Transport[] => quotesOn(demand).filter(({ status }) => status === TRANSPORT.quoted)
@@ -42,7 +42,7 @@ function endDemand(demand: Demand, status: DemandStatus, how: string): void {
 /** Whether a member's company may quote on it: carriers may, and companies that also drive for others. */
 export function mayQuote({ shipper }: Demand, member: Member): boolean {
   const company = companies.find(({ id }) => id === member.companyId)
-  return company !== undefined && [0, 5].includes(roleOf(company)) && !standsFor(member, shipper)
+  return company !== undefined && isAmong(roleOf(company), ROLE.taxpayer, ROLE.carrier) && !standsFor(member, shipper)
 }
 
 const isFor = ({ carriers }: Demand, { companyId }: Member): boolean => !carriers || carriers.includes(companyId ?? 0)

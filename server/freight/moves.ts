@@ -3,7 +3,7 @@ import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freig
 import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, isAt, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
+import { CARRIER, isAmong, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { askAboutBreach, dropApproval } from '../approvals'
 import {
@@ -78,7 +78,7 @@ export function close(act: FreightAct): void {
 /** On paper: what was sent out to be signed is not needed any more. */
 export function uploadContract(act: FreightAct, files: AttachmentRecord[]): void {
   const { transport, side } = act
-  if (transport.lockStatus || !isAt(transport.status, TRANSPORT.unsigned, TRANSPORT.signing)) throw new Refusal('运单状态已变更，请刷新后重试')
+  if (transport.lockStatus || !isAmong(transport.status, TRANSPORT.unsigned, TRANSPORT.signing)) throw new Refusal('运单状态已变更，请刷新后重试')
   if (!files.length) throw new Refusal('合同附件不存在')
   dropFor(transport.billCode ?? '')
   Object.assign(transport, { contract: files, status: TRANSPORT.noTrucks })

@@ -2,7 +2,7 @@
 // in the app.
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigAdd, bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, TRANSPORT } from '../../src/util/statuses'
+import { CARRIER, ROLE, TRANSPORT } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { actFor, settledFreight, type Transport } from '../freight'
@@ -57,7 +57,7 @@ export function invoiceOf(transport: Transport): LogisticsInvoice {
 
 /** General taxpayers; the others do it in the app. */
 export const hasOffice = ({ parties }: Transport): boolean =>
-  companies.some((company) => company.id === parties[CARRIER].companyId && roleOf(company) === 0)
+  companies.some((company) => company.id === parties[CARRIER].companyId && roleOf(company) === ROLE.taxpayer)
 
 /** What the shipper has just agreed to brings work. */
 export function leaveToOffice(transport: Transport): void {

@@ -1,7 +1,7 @@
 // Pick-up bills and delivery bookings, what was shipped on them, and what the receiving side signed for.
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BILL, BUYER, isAt, ORDER, SELLER } from '../../src/util/statuses'
+import { BILL, BUYER, isAmong, ORDER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { liveReceipts, liveSettlements, weightToDeliver } from './figures'
 import { demand } from './rules'
@@ -30,7 +30,7 @@ export type BillDeed = 'cancel' | 'sign' | 'ship' | 'changeShipment'
 const signs = (order: Order) => enteredBy(order) ?? BUYER
 
 /** An order in dispute keeps its buttons: who taps them reads why not. */
-const isUnderWay = ({ orderStatus, lockStatus }: Order) => isAt(orderStatus, ORDER.unshipped, ORDER.shipped, ORDER.inBreach) && !lockStatus
+const isUnderWay = ({ orderStatus, lockStatus }: Order) => isAmong(orderStatus, ORDER.unshipped, ORDER.shipped, ORDER.inBreach) && !lockStatus
 
 export const billDeeds: Record<BillDeed, (act: Pick<Act, 'order' | 'side'>, bill: DeliveryBill) => boolean> = {
   cancel: ({ order, side }, bill) => isUnderWay(order) && bill.deliveryStatus === BILL.open && bill.side === side,
@@ -50,7 +50,7 @@ const isSettled = (order: Order, { lines }: Receipt): boolean =>
 
 /** A receipt can be changed and voided until it is settled. */
 export const isOpen = ({ order, side }: Pick<Act, 'order' | 'side'>, receipt: Receipt): boolean =>
-  !receipt.isVoid && side === signs(order) && isAt(order.orderStatus, ORDER.unshipped, ORDER.unsettled, ORDER.shipped) && !order.lockStatus && !isSettled(order, receipt)
+  !receipt.isVoid && side === signs(order) && isAmong(order.orderStatus, ORDER.unshipped, ORDER.unsettled, ORDER.shipped) && !order.lockStatus && !isSettled(order, receipt)
 
 function demandOpen(act: Act, receipt: Receipt): void {
   if (!isOpen(act, receipt)) throw new Refusal(isSettled(act.order, receipt) ? '签收明细已结算，不可变更' : '签收单状态已变更，请刷新后重试')

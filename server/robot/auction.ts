@@ -1,12 +1,12 @@
 // Auctions, forward and reverse, as their holders and bidders trade them in the app, and the orders that come of them.
 import type { AuctionDishToSave, AuctionSession, AuctionSessionToSave } from '../../src/commands/auctionRecords'
-import { purchaseTabs, saleTabs, SESSION } from '../../src/features/auction/statuses'
+import { purchaseTabs, saleTabs } from '../../src/features/auction/statuses'
 import { bidsToChoose, isNextStep, sessionActions, type SessionAction } from '../../src/features/auction/steps'
+import { PURCHASE, ROLE, SALE, SESSION } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { DESK_TIME } from '../agenda'
 import { contractOf } from '../auction/contract'
-import { HOUSE } from '../auction/rules'
-import { moveTo, PURCHASE, SALE, sessions, type Session } from '../auctions'
+import { moveTo, sessions, type Session } from '../auctions'
 import { flows, start, waitingFor } from '../esign/flows'
 import { members } from '../members'
 import { orders, type Order } from '../orders'
@@ -135,7 +135,7 @@ function holderSteps(session: Session, as: Member, chance: Chance): Step[] {
   const [row] = send(as, isSale(session) ? 'page_auction_session' : 'page_auction_session_buyer', asked)!.list!
   if (!row) return []
   send(as, isSale(session) ? 'query_auction_session' : 'query_auction_session_buyer', { id: String(session.id) })
-  const isAuctionCompany = roleOf(companies.find((company) => company.id === as.companyId)!) === HOUSE
+  const isAuctionCompany = roleOf(companies.find((company) => company.id === as.companyId)!) === ROLE.auction
   const turn: Turn = { session, row, as, chance }
   const actions = sessionActions({ type: session.auctionSessionType }, row, isAuctionCompany).filter((action) => !rare.includes(action) || chance.once(6))
   const onCard = toSteps(turn, actions.map((label) => ({ label })), deeds, (label) => isNextStep(label as SessionAction))
@@ -174,7 +174,7 @@ function signUp(session: Session, as: Member, chance: Chance): unknown {
 function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
   const { auctionSessionType, auctionSessionCode } = session
   // What his lists name, he can open.
-  const type = isSale(session) ? {} : ({ auctionSessionType: 1 } as const)
+  const type = isSale(session) ? {} : ({ auctionSessionType: PURCHASE } as const)
   const taken = send(as, isSale(session) ? 'page_auction_compete_sign_up' : 'page_auction_compete_sign_up_buyer', { ...type, auctionSessionCode, pageNo: 1, pageSize: 10 })!.list!
   for (const { auctionSessionId } of taken) send(as, 'query_auction_detail', { id: String(auctionSessionId) })
 

@@ -1,6 +1,6 @@
 // What must hold of the books, whatever the sides of a trade choose.
 import type { InboxMessage } from '../../src/commands/messageRecords'
-import { isAt, ORDER } from '../../src/util/statuses'
+import { isAmong, ORDER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { accountOf, accounts, movements, type Account, type Movement } from '../bank'
 import { inboxOf } from '../inbox'
@@ -26,7 +26,7 @@ export function checkMoney(before: number, since: Movement[]): void {
 
 /** An order that came to nothing has given its goods back, unless their owner himself broke it. */
 const cameToNothing = (order: Order): boolean =>
-  isAt(order.orderStatus, ORDER.withdrawn, ORDER.void) || (order.orderStatus === ORDER.broken && order.breach?.side === publisherOf(order))
+  isAmong(order.orderStatus, ORDER.withdrawn, ORDER.void) || (order.orderStatus === ORDER.broken && order.breach?.side === publisherOf(order))
 
 /** Of goods that were published under one record after the other, no more is sold than there was, and each record that is still there keeps count. */
 export function checkGoods(records: readonly Resource[], all: Record<'weight' | 'num', number>): void {

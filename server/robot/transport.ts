@@ -2,7 +2,7 @@
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOfTransport } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
-import { CARRIER, DEMAND, isAt, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAmong, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { demands, hasEnded, newVehicle, settledFreight, transports, type Transport } from '../freight'
 import { freightFee } from '../freight/money'
@@ -55,7 +55,7 @@ const tasksOf = ({ billCode }: Transport): Step[] =>
 
 /** Who settles and invoices elsewhere does it after a while. */
 const officeOf = (transport: Transport, as: Member): Step[] =>
-  hasOffice(transport) && isAt(transport.status, TRANSPORT.unsettled, TRANSPORT.uninvoiced) && !transport.breach && standsFor(as, transport.parties[CARRIER])
+  hasOffice(transport) && isAmong(transport.status, TRANSPORT.unsettled, TRANSPORT.uninvoiced) && !transport.breach && standsFor(as, transport.parties[CARRIER])
     ? [awaitDesk(as, '等财务处理')]
     : []
 
@@ -123,7 +123,7 @@ export const beginTransport: Begin = (chance) => {
       return [...(demand ? demandButtons(demand, shipper, hauliers, chance) : []), ...onRoad, ...sides.flatMap((as) => [...openings(as), ...topUps(as)])]
     },
     outcome() {
-      if ((demand && !isAt(demand.status, DEMAND.taken, DEMAND.expired)) || !transports.every(hasEnded)) return null
+      if ((demand && !isAmong(demand.status, DEMAND.taken, DEMAND.expired)) || !transports.every(hasEnded)) return null
       return sides.map((as) => total(transports, (transport) => gainOf(transport, as)))
     },
   } satisfies Trade

@@ -1,8 +1,9 @@
 import type { CompanyUser } from './companyRecords'
 import type { AttachmentRecord, DecimalValue } from './records'
+import type { PURCHASE, SALE } from '@/util/statuses'
 
 /** 0 forward: a seller sells, and bids rise. 1 reverse: a buyer buys, and bids fall. */
-export type AuctionType = 0 | 1
+export type AuctionType = typeof SALE | typeof PURCHASE
 
 /** What the home page tells of a session. */
 export interface HotAuction {

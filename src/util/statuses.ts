@@ -13,7 +13,8 @@ export const CARRIER = 1
 export type FreightSide = typeof SHIPPER | typeof CARRIER
 
 /** The kinds of auction: a seller sells and bids rise, or a buyer buys and bids fall. */
-export const AUCTION = { sale: 0, purchase: 1 } as const
+export const SALE = 0
+export const PURCHASE = 1
 
 /** What a member has registered as, his `registerProveType`. */
 export const MEMBER = { person: 1, manager: 2, employee: 3, driver: 4 } as const
@@ -22,6 +23,9 @@ export type MemberKind = ValueOf<typeof MEMBER>
 /** As what a member is certified, his `proveType`. */
 export const CERTIFIED = { no: 0, asPerson: 1, asCompany: 2 } as const
 export type Certified = ValueOf<typeof CERTIFIED>
+
+/** What a company is in the trade. */
+export const ROLE = { taxpayer: 0, carrier: 5, soleTrader: 6, auction: 7 } as const
 
 export const ORDER = {
   /** The seller has to confirm it, or the buyer. */
@@ -82,4 +86,28 @@ export const TRANSPORT = {
 } as const
 export type TransportStatus = ValueOf<typeof TRANSPORT>
 
-export const isAt = <Status>(status: Status, ...some: NoInfer<Status>[]): boolean => some.includes(status)
+/** An auction session. */
+export const SESSION = {
+  depositDue: -1,
+  draft: 0,
+  submitted: 1,
+  coming: 2,
+  running: 3,
+  paused: 5,
+  /** The hall counts the bids. */
+  closing: 8,
+  aborted: 9,
+  ended: 10,
+  changed: 21,
+  unpublished: 22,
+  ending: 31,
+  /** Its auction company reviews it. */
+  entrusted: 41,
+  unsigned: 42,
+  signing: 43,
+  /** Its buyer has to choose who wins. */
+  undecided: 81,
+  stopped: 99,
+} as const
+
+export const isAmong = <Status>(status: Status, ...some: NoInfer<Status>[]): boolean => some.includes(status)

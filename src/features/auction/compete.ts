@@ -15,6 +15,7 @@ import { fact, pair, timeText, weighed, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
+import { PURCHASE, SALE } from '@/util/statuses'
 
 export const AUCTION_TABLIST_OPTION = [
   { label: '已报名', name: 'first' },
@@ -132,9 +133,9 @@ export function toCompeteSearch(side: AuctionSide, tab: CompeteTab, filter: Comp
     ...(wins && range('winTime', filter.wins)),
     // Of what is sold, nothing is left out until a chip has been tapped.
     ...(chips &&
-      (filter.statuses || side.type === 1) && { statusList: chips.flatMap(({ value }) => (chosen.includes(value) ? value : [])) }),
+      (filter.statuses || side.type === PURCHASE) && { statusList: chips.flatMap(({ value }) => (chosen.includes(value) ? value : [])) }),
     ...(follows && { isSignUp: filter.isSignUp ?? '', isBidPrice: filter.isBidPrice ?? '' }),
-    ...(side.type === 1 && { auctionSessionType: 1 }),
+    ...(side.type === PURCHASE && { auctionSessionType: PURCHASE }),
     ...(tab.bids && { tab: tab.bids }),
   }
 }
@@ -168,7 +169,7 @@ const yes = (flag: unknown): string => (flag === 1 ? '是' : '否')
 
 /** How the company stands with the session, or with the dish. */
 function standing(side: AuctionSide, { name, bids }: CompeteTab, row: AuctionCompeteRow): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   if (name === 'five') return pair(fact('是否报名：', yes(row.isSignUp)), fact('是否竞价：', yes(row.isBidPrice)))
   if (!bids) return [marked('报名状态：', signUpStates, row.status), fact('审批意见：', row.approvalOpinion)]
   const state = marked('竞价状态：', isSale ? saleBidStates : purchaseBidStates, row.status)
@@ -178,7 +179,7 @@ function standing(side: AuctionSide, { name, bids }: CompeteTab, row: AuctionCom
 
 /** First what decides: which goods, at which price, and how it stands. The session's name and state are in the card's head. */
 export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCompeteRow): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   const strong = { strong: true } as const
   return [
     fact('品名：', row.breed),

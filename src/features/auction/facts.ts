@@ -26,6 +26,7 @@ import { fact, pair, timeFact, timeText, weighedOrDash, type Fact } from '@/util
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
+import { SALE } from '@/util/statuses'
 
 /** A long press copies nothing of it. */
 const still = (label: string, value: NumberLike, more?: Partial<Fact>): Fact => fact(label, value, { copy: '', ...more })
@@ -48,7 +49,7 @@ export const sessionNames = ({ auctionSessionName: name, auctionSessionCode }: A
 /** To who reviews it, whose it is counts before all else. */
 export function sessionFacts(side: AuctionSide, session: AuctionSession, isReview = false): Fact[] {
   const { label, tone } = statusOf(side, session.status)
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   return [
     ...(isReview ? [fact('委托公司：', session.companyName || '暂无', { copy: session.companyName ?? '' })] : []),
     ...sessionNames(session),
@@ -85,7 +86,7 @@ const papers = (dish: AuctionDishTerms): Fact[] =>
   )
 
 const step = (side: AuctionSide, { priceRange }: AuctionDishTerms): Fact =>
-  (side.type === 0 ? amount : amountOrDash)(`${side.step}(元)：`, priceRange)
+  (side.type === SALE ? amount : amountOrDash)(`${side.step}(元)：`, priceRange)
 
 const goods = (dish: AuctionDishTerms): Fact[] => [
   ...pair(fact('品名：', dish.breed, { strong: true }), fact('品种大类：', dish.grandBreed)),
@@ -99,7 +100,7 @@ const terms = (dish: AuctionDishTerms): Fact[] => [
 ]
 
 export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   const rate = fact('开票税率：', rateText(dish.taxRate))
   return [
     ...goods(dish),
@@ -117,7 +118,7 @@ export function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
 
 /** `openOrder` leads to what came of it, for who is a side of that. */
 export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder: (() => unknown) | undefined): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   return [
     ...goods(bid),
     fact('开票税率：', rateText(bid.taxRate)),
@@ -137,7 +138,7 @@ export function winnerFacts(side: AuctionSide, bid: AuctionWinningBid, openOrder
 
 /** A bid that is sold to is won or not; one that is bought from may wait, too. */
 const outcome = (side: AuctionSide, isWin: number): string =>
-  side.type === 0 ? (isWin === 2 ? '是' : '否') : getLabelName(isWin, IS_WON_OPTIONS)
+  side.type === SALE ? (isWin === 2 ? '是' : '否') : getLabelName(isWin, IS_WON_OPTIONS)
 
 export const auctionOfferFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [
   fact(`${side.bidder}：`, bid[side.bidderName]),
@@ -179,7 +180,7 @@ export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: 
     fact(`中标${side.dish}号：`, signUp.dishCode),
     fact('中标订单号：', signUp.orderCode),
     fact('状态：', text, { tone }),
-    ...(side.type === 0 && isDanger ? [file('危废品资质证书：', signUp.dangerAttachmentVOList)] : []),
+    ...(side.type === SALE && isDanger ? [file('危废品资质证书：', signUp.dangerAttachmentVOList)] : []),
   ]
 }
 

@@ -1,10 +1,10 @@
 // The rules of the auction hall: what its messages change, how long there is left, and which price is shown.
-import { SESSION } from './statuses'
 import { isSealed } from './tables'
 import type { AuctionBidPrice, AuctionHallMessage } from '@/commands/auctionHallRecords'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
 import { patch } from '@/util/fields'
 import { showAmount } from '@/util/numbers'
+import { SESSION } from '@/util/statuses'
 
 /** Where the bidding stands, by the dish. A dish that is missing has not been heard of yet. */
 export type DishPrices = Record<number, AuctionBidPrice>

@@ -8,10 +8,11 @@ import { deliveryTypeText } from '@/features/trade/resource'
 import { fact, timeText, weighed, type Fact } from '@/util/facts'
 import { getLabelName } from '@/util/lookup'
 import { showAmount, sumFormat } from '@/util/numbers'
+import { SALE } from '@/util/statuses'
 
 export const hallSessionFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('委托公司：', session.companyName),
-  ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName || '-')] : []),
+  ...(side.type === SALE ? [fact('拍卖公司：', session.auctionCompanyName || '-')] : []),
   fact('开票税率：', rateText(session.taxRate)),
   fact('保证金：', `￥${showAmount(session.signUpDeposit)}`),
   fact('竞价方式：', getLabelName(isSealed(session) ? 1 : 0, AUCTION_TYPE_OPTION)),
@@ -37,7 +38,7 @@ function dealText({ publicityBidPrice }: AuctionSession, { transactionPrice }: A
 }
 
 export function hallDishFacts(side: AuctionSide, session: AuctionSession, dish: AuctionDish): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   const start = startPriceText(session, dish)
   const { estimatePrice, estimateAttachment } = dish
   return [

@@ -1,8 +1,8 @@
 // What the hall list is asked for.
-import { SESSION } from './statuses'
 import type { HallSearch } from '@/commands/auctionHallRecords'
 import { DAY, today, wholeDays } from '@/util/dates'
 import { optionList } from '@/util/lookup'
+import { SESSION } from '@/util/statuses'
 
 export const hallStatusOptions = optionList<number>(
   ['待开始', SESSION.coming],

@@ -4,6 +4,7 @@ import type { AuctionSide } from './sides'
 import type { AuctionSession } from '@/commands/auctionRecords'
 import { openPage } from '@/shell/stack'
 import { fact, type FactSheet } from '@/util/facts'
+import { BUYER, SALE, SELLER } from '@/util/statuses'
 
 export type SessionPart = 'info' | 'dishes' | 'winners' | 'members' | 'signUps' | 'files' | 'log'
 
@@ -28,7 +29,7 @@ const winners: Tell = (side, { auctionDishWinBidList }) => ({
   cards: auctionDishWinBidList.map((bid) => {
     const { orderId } = bid
     const openOrder = orderId
-      ? () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side.type === 0 ? 1 : 0 })
+      ? () => openPage('pages/sellerCenter/orderManage/detail', { id: orderId, orderUserType: side.type === SALE ? SELLER : BUYER })
       : undefined
     return { head: fact(`${side.dish}号：`, bid.dishCode), blocks: [{ facts: winnerFacts(side, bid, openOrder) }] }
   }),

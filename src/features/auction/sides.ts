@@ -11,11 +11,12 @@ import {
   update_auction_session,
   update_auction_session_buyer,
 } from '@/commands/auction'
+import { PURCHASE, SALE } from '@/util/statuses'
 import { purchaseStatuses, purchaseTabs, readStatus, saleStatuses, saleTabs } from './statuses'
 
 /** Forward: a seller sells, and bids rise. */
 export const sale = {
-  type: 0,
+  type: SALE,
   color: '#3899f2',
   folder: 'pages/sellerCenter/auctionManage',
   dish: '拼盘',
@@ -42,7 +43,7 @@ export const sale = {
 
 /** Reverse: a buyer buys, and bids fall. */
 export const purchase = {
-  type: 1,
+  type: PURCHASE,
   color: '#f8841a',
   folder: 'pages/buyerCenter/biddingManage',
   dish: '招标',

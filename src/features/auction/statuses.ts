@@ -1,29 +1,7 @@
 // Where a session stands, in the words of whoever reads.
 import type { Tone } from '@/util/facts'
 import type { OptionItem } from '@/util/lookup'
-
-export const SESSION = {
-  depositDue: -1,
-  draft: 0,
-  submitted: 1,
-  coming: 2,
-  running: 3,
-  paused: 5,
-  /** The hall counts the bids. */
-  closing: 8,
-  aborted: 9,
-  ended: 10,
-  changed: 21,
-  unpublished: 22,
-  ending: 31,
-  /** Its auction company reviews it. */
-  entrusted: 41,
-  unsigned: 42,
-  signing: 43,
-  /** Its buyer has to choose who wins. */
-  undecided: 81,
-  stopped: 99,
-} as const
+import { SESSION } from '@/util/statuses'
 
 interface SessionTab {
   label: string

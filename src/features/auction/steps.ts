@@ -1,6 +1,6 @@
 // What a company can do with a session that it holds, by how it stands. The app offers it, and the stand-in allows no more.
-import { SESSION } from './statuses'
 import type { AuctionBid, AuctionSession, AuctionType } from '@/commands/auctionRecords'
+import { SESSION } from '@/util/statuses'
 
 export type SessionAction =
   | '查看'

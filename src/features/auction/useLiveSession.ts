@@ -2,7 +2,6 @@ import { computed, onScopeDispose, ref, watch } from 'vue'
 import { applyHallMessage, countdownTarget, hasNews } from './hall'
 import { HallSocketClient } from './HallSocketClient'
 import { createServerClock } from './serverClock'
-import { SESSION } from './statuses'
 import { useDishPrices } from './useDishPrices'
 import { useRetry } from './useRetry'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
@@ -13,6 +12,7 @@ import { useRecord } from '@/composables/useRecord'
 import { isHidden } from '@/platform/foreground'
 import { onNetworkChange } from '@/platform/network'
 import { isOnTop, onShow } from '@/shell/page'
+import { SESSION } from '@/util/statuses'
 
 const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.aborted, SESSION.stopped]
 

@@ -8,6 +8,7 @@ import type { Judged } from '@/composables/reading'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
+import { SALE } from '@/util/statuses'
 
 interface SessionNotice extends AuctionNoticeFacts {
   /** None where the platform has drawn up none. */
@@ -18,7 +19,7 @@ interface SessionNotice extends AuctionNoticeFacts {
 
 /** What a company reads before it signs up, and signs up by. */
 export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> {
-  const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === 0 ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
+  const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === SALE ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
 
   async function ask(): Promise<{ data: SessionNotice | null }> {
     const { data: facts } = await auction_notice_query({ id })

@@ -1,8 +1,9 @@
 // The first load carries this file, and with it nothing else of the home tab.
 import { front_auction_index } from '@/commands/home'
 import { sameSession } from '@/store/session'
+import { SALE } from '@/util/statuses'
 
-const ask = () => front_auction_index({ pageNo: 1, pageSize: 8, auctionSessionType: 0 })
+const ask = () => front_auction_index({ pageNo: 1, pageSize: 8, auctionSessionType: SALE })
 
 let ahead: { goods: ReturnType<typeof ask>; isMine: () => boolean } | undefined
 

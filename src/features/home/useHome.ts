@@ -14,6 +14,7 @@ import { withPercentRate } from '@/features/trade/rates'
 import { onNetworkChange } from '@/platform/network'
 import { onShow } from '@/shell/page'
 import { useAppStore } from '@/store'
+import { PURCHASE } from '@/util/statuses'
 import { licenceNotice } from './feeds'
 import { firstGoods } from './firstGoods'
 import { beingRead } from './steady'
@@ -33,7 +34,7 @@ export function useHome() {
   // In the order in which they are asked for: the goods first.
   const feeds = {
     auctions: useFeed(() => firstGoods().then(({ data }) => filled(data))),
-    reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: 1 }).then(({ data }) => filled(data))),
+    reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: PURCHASE }).then(({ data }) => filled(data))),
     listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),

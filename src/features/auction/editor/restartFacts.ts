@@ -6,19 +6,20 @@ import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { codeFact, fact, pair, plainYuan, type Fact, type FactSheet } from '@/util/facts'
+import { SALE } from '@/util/statuses'
 
 export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
   fact('场次名称：', session.auctionSessionName, { strong: true }),
-  ...(side.type === 0 ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
+  ...(side.type === SALE ? [fact('拍卖公司：', session.auctionCompanyName)] : []),
   fact('定向场次：', yesText(session.isSpecify)),
-  ...(side.type === 0 ? [] : [codeFact('竞价方式：', session.bidType, AUCTION_TYPE_OPTION)]),
+  ...(side.type === SALE ? [] : [codeFact('竞价方式：', session.bidType, AUCTION_TYPE_OPTION)]),
   fact('起拍报名数：', session.startAuctionEnrollNum),
 ]
 
 const paper = (label: string, file: AttachmentRecord | null): Fact => fact(label, '', { files: file ? [file] : [] })
 
 function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   return [
     ...pair(fact('品名：', dish.breed, { strong: true }), fact('品种大类：', dish.grandBreed)),
     fact('规格：', dish.spec),
@@ -46,6 +47,6 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
 }
 
 export const dishSheet = (side: AuctionSide, { auctionDishList }: AuctionSession): FactSheet => ({
-  title: side.type === 0 ? '拼盘信息' : '招标信息',
+  title: side.type === SALE ? '拼盘信息' : '招标信息',
   cards: auctionDishList.map((dish, index) => ({ head: fact('明细', index + 1), blocks: [{ facts: dishFacts(side, dish) }] })),
 })

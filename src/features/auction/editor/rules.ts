@@ -4,6 +4,7 @@ import type { AuctionSide } from '../sides'
 import type { Check } from '@/composables/useSubmit'
 import { DAY } from '@/util/dates'
 import { isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
+import { SALE } from '@/util/statuses'
 
 export function previewFault(preview: SessionForm['preview']): string {
   if (!preview) return '请选择预展时间'
@@ -22,7 +23,7 @@ export const estimateChecks = (dishes: readonly DishRow[]): Check[] =>
 
 /** `isSealed`: nobody sees the others' bids, so there is no step between them. */
 export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
-  const isSale = side.type === 0
+  const isSale = side.type === SALE
   const given = (value: unknown, text: string) => (value === '' ? text : '')
 
   return {

@@ -15,6 +15,7 @@ import type { NumberLike } from '@/util/filters'
 import { idFrom } from '@/util/ids'
 import { getLabelName } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
+import { PURCHASE, SALE } from '@/util/statuses'
 import type { AuctionSide } from '../sides'
 import { AUCTION_TYPE_OPTION, dangerText, YES_NO_OPTIONS } from '../tables'
 
@@ -189,7 +190,7 @@ function toDish(
   const idOf = (uploads: Uploads) => uploads.stored[0]?.id ?? ''
   const places = { [side.yard.name]: yard, [side.place.name]: place }
   const common = { ...kept, ...dish, ...places, deliveryType: deliveryType as Flag }
-  if (side.type === 1) return { ...common, taxRate: Number(taxRate) }
+  if (side.type === PURCHASE) return { ...common, taxRate: Number(taxRate) }
   return {
     ...common,
     dangerFlag: dangerFlag as Flag,
@@ -235,7 +236,7 @@ export function formToRequest(side: AuctionSide, { form, dishes, members, files,
     ...(auctionCompanyName !== undefined && { auctionCompanyName }),
     isSpecifyName: yesNo(form.isSpecify),
     publicityStartPriceName: yesNo(form.publicityStartPrice),
-    ...(side.type === 0
+    ...(side.type === SALE
       ? {
           previewAddress,
           previewTimeBegin: asItCame(begin, stored?.previewTimeBegin),

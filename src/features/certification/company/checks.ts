@@ -1,12 +1,13 @@
 // What stops a company's certification, in the order in which it is told.
 import type { AuctioneerRow } from './auctioneers'
 import type { CompanyForm } from './form'
-import { canBeBranch, ROLE } from './roles'
+import { canBeBranch } from './roles'
 import { legalCardChecks } from '../legalPerson'
 import type { CompanyEntries } from '@/commands/companyProfileRecords'
 import type { Check } from '@/composables/useSubmit'
 import { endsBefore, hasLastDay, isPast } from '@/util/dates'
 import { isEmail, isIdCard, isMobile } from '@/util/pcValidate'
+import { ROLE } from '@/util/statuses'
 
 /** Nothing is nothing, a 0 was typed. */
 const isZero = (capital: string): boolean => capital !== '' && Number(capital) === 0

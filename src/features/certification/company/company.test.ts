@@ -3,10 +3,11 @@ import { companyChecks } from './checks'
 import { auctioneersOf, newAuctioneer, type AuctioneerRow } from './auctioneers'
 import { companyForm, ownCompany, toProof, withRegisterArea, withRole, type CompanyForm } from './form'
 import { certificationCards } from './detail'
-import { ROLE, taxRates } from './roles'
+import { taxRates } from './roles'
 import { invoicingToOpen, openFunctions } from './services'
 import type { CompanyCertification, CompanyProof } from '@/commands/companyProfileRecords'
 import { firstFailure } from '@/composables/useSubmit'
+import { ROLE } from '@/util/statuses'
 
 vi.useFakeTimers({ now: new Date(2026, 4, 20, 10) })
 

@@ -1,7 +1,7 @@
 // A company as the form certifies it: what it begins with, and what is sent.
 import { toAuctioneer, type AuctioneerRow } from './auctioneers'
 import { headOfficeForm, toHeadOffice, type HeadOfficeForm } from './headOffice'
-import { branchOptions, canBeBranch, cityTaxOf, ROLE } from './roles'
+import { branchOptions, canBeBranch, cityTaxOf } from './roles'
 import { readDivision, type Division } from '../division'
 import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyBank, CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
@@ -10,6 +10,7 @@ import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } fro
 import { asItCame, dayOf, paperDay } from '@/util/dates'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 import { getLabelName, getLabelValue } from '@/util/lookup'
+import { ROLE } from '@/util/statuses'
 
 /** A number that nobody has chosen yet is the empty text. */
 type Chosen = number | ''

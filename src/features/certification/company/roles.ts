@@ -1,7 +1,6 @@
 // What hangs on a company's role and on where it is registered.
 import { optionList, type OptionItem } from '@/util/lookup'
-
-export const ROLE = { taxpayer: 0, carrier: 5, soleTrader: 6, auction: 7 } as const
+import { ROLE } from '@/util/statuses'
 
 /** The roles that a company can take. */
 export const companyRoles = optionList<number>(
