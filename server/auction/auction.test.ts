@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { AuctionSession, HotAuction } from '../../src/commands/auctionRecords'
 import { purchaseStatuses, saleStatuses } from '../../src/features/auction/statuses'
 import { SESSION } from '../../src/util/statuses'
+import { SEEDED } from './seeded'
 
 const MINUTE = 60_000
 
@@ -45,13 +46,13 @@ test('sealed bids show to nobody while others can still bid', async () => {
   const { findSession, enter } = await start()
   const [{ handlers }, { findMember }] = await Promise.all([import('../areas/auction'), import('../members')])
   const buyer = findMember('13800000001')!
-  const session = findSession(468)
+  const session = findSession(SEEDED.sealedPurchase)
   const { bids, terms } = session.dishes[0]!
   expect(bids.length).toBeGreaterThan(1)
   const read = async () => {
-    const detail = (await handlers.query_auction_session_buyer!({ id: 468 }, buyer, '')) as AuctionSession
+    const detail = (await handlers.query_auction_session_buyer!({ id: SEEDED.sealedPurchase }, buyer, '')) as AuctionSession
     const hot = (await handlers.front_auction_index!({ auctionSessionType: 1, pageNo: 1, pageSize: 99 }, buyer, '')) as HotAuction[]
-    return [detail.auctionDishList[0]!.auctionDishWinBidList.length, hot.find(({ id }) => id === 468)?.curPrice]
+    return [detail.auctionDishList[0]!.auctionDishWinBidList.length, hot.find(({ id }) => id === SEEDED.sealedPurchase)?.curPrice]
   }
   expect(await read()).toEqual([0, terms.startPrice])
   enter(session, SESSION.undecided)
@@ -60,7 +61,7 @@ test('sealed bids show to nobody while others can still bid', async () => {
 
 test('a session runs from its submission to its winner', async () => {
   const { sessions, submit, finishSigning, signUp, paySignUp, judgeSignUp, placeBid, nextPrice, wait } = await start()
-  const session = sessions.find(({ id }) => id === 431)!
+  const session = sessions.find(({ id }) => id === SEEDED.draftSale)!
   submit(session, session.owner.contact)
   wait(MINUTE)
   expect(session.status).toBe(SESSION.unsigned)

@@ -22,6 +22,7 @@ import { bestBid, BIDDER, HOLDER, holdDeposit, judgeSignUp, nextPrice, paySignUp
 import { contractOf } from './contract'
 import { enter, initiatorDeposit, publish, review, schedule } from './course'
 import { isPlayed } from './rivals'
+import { SEEDED } from './seeded'
 
 /** Breed, specification, weight, unit, start price, step; the price is for all of it where it has no unit price. */
 type Goods = [breed: string, spec: string, weight: number | null, unit: string, start: number, step: number, more?: Partial<AuctionDishTerms>]
@@ -74,39 +75,39 @@ const { draft, submitted, coming, running, paused, aborted, ended, changed, unpu
 /** Kind, who holds it, where it stands, its name, its goods, and what is special; the newest last. */
 const plots: [id: number, AuctionType, userId: number, status: number, name: string, Goods[], Turns?][] = [
   [421, SALE, 2, stopped, '武进料场旧轨枕扣件', [rails]],
-  [422, SALE, 2, aborted, '小批量机加工钢屑', [shavings], { begins: -50, hours: 4, bidders: [1070] }],
+  [SEEDED.abortedSale, SALE, 2, aborted, '小批量机加工钢屑', [shavings], { begins: -50, hours: 4, bidders: [1070] }],
   [423, SALE, 2, depositDue, '厂矿拆除行车梁', [travelling]],
   [424, SALE, 2, changed, '四季度边角料打包块', [baled], { begins: 60 }],
   [425, SALE, 2, ending, '汾湖料场钢轨 120 吨', [rails], { begins: 52 }],
   [426, SALE, 2, unpublished, '含油废铁桶处置', [drums]],
   [427, SALE, 2, signing, '报废电机整体转让', [copper], { house: 5 }],
   [428, SALE, 2, unsigned, '旧厂房钢结构整体拆除', [frame], { house: 5 }],
-  [429, SALE, 2, entrusted, '武进料场库存清理', [shavings, baled], { house: 5, members: [1, 1060, 1070] }],
+  [SEEDED.entrustedSale, SALE, 2, entrusted, '武进料场库存清理', [shavings, baled], { house: 5, members: [1, 1060, 1070] }],
   [430, SALE, 2, submitted, '月度机加工钢屑（12月）', [shavings]],
-  [431, SALE, 2, draft, '春节前库存重废', [ship, rails]],
+  [SEEDED.draftSale, SALE, 2, draft, '春节前库存重废', [ship, rails]],
   [432, SALE, 5, submitted, '法院委托：报废轧辊', [rolls], { house: 5 }],
   [433, SALE, 5, draft, '法院委托：旧行车 3 台', [travelling], { house: 5 }],
   [407, SALE, 5, ended, '旧钢轨 P50 120 吨', [rails], { house: 5, begins: -50, hours: 4, bidders: [1060, 1140, 1090] }],
-  [406, SALE, 1140, ended, '报废行车 3 台', [travelling], { house: 5, begins: -30, hours: 4, bidders: [1060, 1070] }],
+  [SEEDED.endedSale, SALE, 1140, ended, '报废行车 3 台', [travelling], { house: 5, begins: -30, hours: 4, bidders: [1060, 1070] }],
   [405, SALE, 5, paused, '厂房拆除钢结构', [frame], { house: 5, begins: -4, hours: 8 }],
-  [404, SALE, 2, coming, '机加工钢屑 月度标', [shavings, drums], { begins: 44, hours: 6, bidders: [1, 1060], waits: [1070, 1140] }],
-  [403, SALE, 5, coming, '旧塔吊标准节 36 件', [crane], { house: 5, begins: 20, hours: 4, bidders: [1060], waits: [1070, 2] }],
-  [408, SALE, 2, running, '瑞丰打包块 450 吨', [baled], { house: 5, begins: -2, hours: 26, bidders: scrapBuyers, members: scrapBuyers }],
+  [SEEDED.hazardousSale, SALE, 2, coming, '机加工钢屑 月度标', [shavings, drums], { begins: 44, hours: 6, bidders: [1, 1060], waits: [1070, 1140] }],
+  [SEEDED.comingSale, SALE, 5, coming, '旧塔吊标准节 36 件', [crane], { house: 5, begins: 20, hours: 4, bidders: [1060], waits: [1070, 2] }],
+  [SEEDED.directedSale, SALE, 2, running, '瑞丰打包块 450 吨', [baled], { house: 5, begins: -2, hours: 26, bidders: scrapBuyers, members: scrapBuyers }],
   [402, SALE, 1060, running, '报废轧辊 62 吨', [rolls], { begins: -2, hours: 5, bidders: [1, 1140, 1070] }],
-  [401, SALE, 1110, running, '拆船重废 480 吨', [ship], { begins: -1, hours: 3, bidders: [1, 1060, 1140, 1090] }],
+  [SEEDED.runningSale, SALE, 1110, running, '拆船重废 480 吨', [ship], { begins: -1, hours: 3, bidders: [1, 1060, 1140, 1090] }],
 
   [461, PURCHASE, 1, stopped, '采购生铁 500 吨', [iron]],
   [454, PURCHASE, 1, aborted, '采购钢筋切头 600 吨', [bars], { begins: -28, hours: 4, bidders: [2] }],
   [462, PURCHASE, 1, ending, '采购破碎料 700 吨（二期）', [broken], { begins: 70 }],
   [463, PURCHASE, 1, unpublished, '采购打包块 450 吨', [baled]],
   [464, PURCHASE, 1, submitted, '采购重废 3000 吨（1月）', [heavy]],
-  [465, PURCHASE, 1, draft, '采购剪切料 月度招标', [cut, bars], { terms: { isSpecify: 0 }, members: [2, 1080, 1110] }],
+  [SEEDED.draftPurchase, PURCHASE, 1, draft, '采购剪切料 月度招标', [cut, bars], { terms: { isSpecify: 0 }, members: [2, 1080, 1110] }],
   [453, PURCHASE, 1140, changed, '采购生铁 500 吨', [iron], { begins: 40 }],
   [466, PURCHASE, 1, paused, '采购生铁 800 吨', [iron], { begins: -3, hours: 30 }],
-  [467, PURCHASE, 1, undecided, '采购破碎料 700 吨', [broken], { ...sealed, begins: -20, hours: 4, bidders: scrapSellers }],
-  [468, PURCHASE, 1, running, '采购重废 暗标', [heavy], { ...sealed, begins: -1, hours: 20, bidders: scrapSellers }],
-  [452, PURCHASE, 1, coming, '采购剪切料 800 吨', [cut], { begins: 18, hours: 4, bidders: [1080, 2], waits: [1100, 1110] }],
-  [451, PURCHASE, 1060, running, '采购重废 3000 吨', [heavy], { begins: -1, hours: 6, bidders: scrapSellers }],
+  [SEEDED.undecidedPurchase, PURCHASE, 1, undecided, '采购破碎料 700 吨', [broken], { ...sealed, begins: -20, hours: 4, bidders: scrapSellers }],
+  [SEEDED.sealedPurchase, PURCHASE, 1, running, '采购重废 暗标', [heavy], { ...sealed, begins: -1, hours: 20, bidders: scrapSellers }],
+  [SEEDED.comingPurchase, PURCHASE, 1, coming, '采购剪切料 800 吨', [cut], { begins: 18, hours: 4, bidders: [1080, 2], waits: [1100, 1110] }],
+  [SEEDED.runningPurchase, PURCHASE, 1060, running, '采购重废 3000 吨', [heavy], { begins: -1, hours: 6, bidders: scrapSellers }],
 ]
 
 const roll = createDice(2203)

@@ -1,6 +1,7 @@
 // Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes, of which each
 // is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`; where a tap on a card is enough, one of `cards`.
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../server/auction/seeded'
 import { startApp, type App } from '../../tests/memory'
 import type { Transport } from '../../server/freight'
 import type { DeliveryBill, Order, OrderLine, Receipt, ReceiptLine } from '../../server/orders'
@@ -58,6 +59,9 @@ async function findOrder(isMeant: (order: Order) => boolean) {
   const { orders } = await import('../../server/orders')
   return orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
 }
+
+/** One of the seeds is for three kinds of goods. */
+const isUnshippedMix = ({ orderStatus, lines }: Order) => orderStatus === 3 && lines.length === 3
 
 async function findTransport(isMeant: (transport: Transport) => boolean) {
   const { transports } = await import('../../server/freight')
@@ -371,11 +375,11 @@ const forms: Line[] = [
     async () => {
       await import('../../server/auction/seeds')
       const { sessions } = await import('../../server/auctions')
-      const session = sessions.find(({ id }) => id === 465)!
+      const session = sessions.find(({ id }) => id === SEEDED.draftPurchase)!
       const dish = () => session.dishes[0]!.terms
       return {
         page: 'pages/buyerCenter/biddingManage/addNewAuction',
-        id: 465,
+        id: SEEDED.draftPurchase,
         query: { type: 'edit' },
         taps: ['确认', '确定'],
         done: '场次变更成功',
@@ -392,10 +396,10 @@ const forms: Line[] = [
     async () => {
       await import('../../server/auction/seeds')
       const { sessions } = await import('../../server/auctions')
-      const { terms } = sessions.find(({ id }) => id === 422)!
+      const { terms } = sessions.find(({ id }) => id === SEEDED.abortedSale)!
       return {
         page: 'pages/sellerCenter/auctionManage/restartAuction',
-        id: 422,
+        id: SEEDED.abortedSale,
         taps: ['确认', '确定'],
         agrees: true,
         done: '交易金额：',
@@ -560,7 +564,7 @@ const looks: Line[] = [
     async () => {
       const { addBill } = await import('../../server/order/deliveries')
       const { actFor } = await import('../../server/orders')
-      const order = await findOrder(({ orderStatus, lines }) => orderStatus === 3 && lines.length === 3)
+      const order = await findOrder(isUnshippedMix)
       const [{ id }] = order.lines as [OrderLine]
       return {
         page: 'pages/market/DeliveryRequest',
@@ -592,7 +596,7 @@ const looks: Line[] = [
     async () => {
       const { addBill } = await import('../../server/order/deliveries')
       const { actFor } = await import('../../server/orders')
-      const order = await findOrder(({ orderStatus, lines }) => orderStatus === 3 && lines.length === 3)
+      const order = await findOrder(isUnshippedMix)
       const [{ id }] = order.lines as [OrderLine]
       const typed = { '本次预约重量：': '12.5', '车牌号：': '苏D9F262', '司机姓名：': '马德福', '联系方式：': '13712345077', '司机身份证号：': '32051019780412301X' }
       return {
@@ -716,7 +720,7 @@ const cards: Line[] = [
     async () => {
       await import('../../server/auction/seeds')
       const { sessions } = await import('../../server/auctions')
-      const session = sessions.find(({ id }) => id === 465)!
+      const session = sessions.find(({ id }) => id === SEEDED.draftPurchase)!
       return {
         page: 'pages/buyerCenter/biddingManage/index',
         taps: [['场次提交', session.terms.auctionSessionName], '确定'],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../server/auction/seeded'
 import { startApp, type App } from '../../tests/memory'
 import type { AttachmentRecord } from '@/commands/records'
 
@@ -23,8 +24,8 @@ const pages: Record<string, (app: App) => Promise<() => Files>> = {
   },
   async 资质(app) {
     const { sessions } = await import('../../server/auctions')
-    await app.open('pages/AuctionCenter/auctionDangerUpload', { id: 404 })
-    return () => sessions.find(({ id }) => id === 404)!.signUps.find(({ company }) => company.userId === 3)?.licences ?? []
+    await app.open('pages/AuctionCenter/auctionDangerUpload', { id: SEEDED.hazardousSale })
+    return () => sessions.find(({ id }) => id === SEEDED.hazardousSale)!.signUps.find(({ company }) => company.userId === 3)?.licences ?? []
   },
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 
 test('from an order its buyer comes to what he won in that session, and from there to all that he won', async () => {
@@ -24,7 +25,7 @@ test('from an order its buyer comes to what he won in that session, and from the
 
 test('a seller follows a session no more, once the server has heard it', async () => {
   const app = await startApp('13800000002')
-  const session = (await import('../../../server/auctions')).sessions.find(({ id }) => id === 451)!
+  const session = (await import('../../../server/auctions')).sessions.find(({ id }) => id === SEEDED.runningPurchase)!
   session.stars.add(2)
   await app.open('pages/sellerCenter/biddingManage/index', { tab: 'five' })
   const mended = app.disturb('auction_session_un_star')
@@ -34,7 +35,7 @@ test('a seller follows a session no more, once the server has heard it', async (
   await app.sees(session.terms.auctionSessionName)
   mended()
   await app.tap('查看')
-  expect(await app.shows('pages/AuctionCenter/auctionDetail')).toEqual({ id: '451', type: '1' })
+  expect(await app.shows('pages/AuctionCenter/auctionDetail')).toEqual({ id: String(SEEDED.runningPurchase), type: '1' })
   app.back()
   await app.tap('取消关注')
   await app.doubleTap('确定')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 import { paymentDue } from '@/features/payment/due'
 import { give } from '@/shell/stack'
@@ -11,10 +12,10 @@ const sessionOf = async (id: number) => (await import('../../../server/auctions'
 
 test('who was turned down signs up again, and pays again', async () => {
   const app = await startApp('13800000001')
-  const session = await sessionOf(403)
+  const session = await sessionOf(SEEDED.comingSale)
   const mine = () => session.signUps.findLast(({ company }) => company.userId === 1)!
   async function signUp() {
-    await app.open('pages/AuctionCenter/auctionNotice', { id: 403, status: 2 })
+    await app.open('pages/AuctionCenter/auctionNotice', { id: SEEDED.comingSale, status: 2 })
     await app.tap('立即报名')
     await app.tap('确定')
     await app.tap('同意并继续')
@@ -54,7 +55,7 @@ test.each([
   ['is left to the movements after ten minutes', seller, true, 11 * 60_000, false],
 ])('a deposit that the bank works on when the app ends %s', async (_, reader, isOwn, later, isFollowed) => {
   const app = await startApp(seller)
-  const [session, { initiatorDeposit }] = await Promise.all([sessionOf(431), import('../../../server/auction/course')])
+  const [session, { initiatorDeposit }] = await Promise.all([sessionOf(SEEDED.draftSale), import('../../../server/auction/course')])
   const deposit = initiatorDeposit(session)
   await app.open(`${selling}/index`)
   await app.tap('场次提交', session.terms.auctionSessionName)

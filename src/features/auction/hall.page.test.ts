@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp, type App } from '../../../tests/memory'
 import type { AuctionHallMessage } from '@/commands/auctionHallRecords'
 
@@ -161,7 +162,7 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
 ])('%s', async (_, happen) => {
   const app = await startApp(BUYER)
   const say = ownHall()
-  const hall = await quietSession(401)
+  const hall = await quietSession(SEEDED.runningSale)
   hall.rivalBids()
   await app.open('pages/AuctionCenter/dishDetail', { id: hall.session.id, dishId: hall.dish.id, type: 0 })
   await app.sees('确认出价')
@@ -172,7 +173,7 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
 test('news of a lot without its price tells no price', async () => {
   const app = await startApp(BUYER)
   const say = ownHall()
-  const { session, dish } = await quietSession(401)
+  const { session, dish } = await quietSession(SEEDED.runningSale)
   const answer = app.hold('query_auction_session_bid_price')
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('出价器')
@@ -185,7 +186,7 @@ test('news of a lot without its price tells no price', async () => {
 
 test('the price that comes while the user is in the box leaves it alone, and what he has typed stays when he comes back to the app', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   const price = String(dish.bids[0]!.offerPrice)
   await app.until(() => expect(app.value('出价')).toBe(price))
@@ -206,7 +207,7 @@ test('the price that comes while the user is in the box leaves it alone, and wha
 
 test('who bids in the last second and has no reply is told so, though the panel has gone, and can leave', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, endsIn, rivalBids } = await quietSession(401)
+  const { session, dish, endsIn, rivalBids } = await quietSession(SEEDED.runningSale)
   // Who leads already is asked whether he means it.
   rivalBids()
   await app.open('pages/AuctionCenter/auctionDetail', { id: session.id, type: 0 })
@@ -251,18 +252,18 @@ test('the hall shows what is to come and under way, of the kind that was chosen'
 
 test('who has signed up reads the notice, and need not sign up again', async () => {
   const app = await startApp(BUYER)
-  await app.open('pages/AuctionCenter/auctionDetail', { id: 404, type: 0 })
+  await app.open('pages/AuctionCenter/auctionDetail', { id: SEEDED.hazardousSale, type: 0 })
   await app.tap('加入关注')
   await app.sees('取消关注')
   await app.tap('立即报名')
   await app.sees('企业已报名')
   await app.tap('查看公告')
-  expect(await app.shows('pages/AuctionCenter/auctionNotice')).toEqual({ id: '404', status: '2', type: '0', signUp: 'true' })
+  expect(await app.shows('pages/AuctionCenter/auctionNotice')).toEqual({ id: String(SEEDED.hazardousSale), status: '2', type: '0', signUp: 'true' })
 })
 
 test('the amount at the tap is what is bid, once, whatever the others do meanwhile', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, next, rivalBids } = await quietSession(401)
+  const { session, dish, next, rivalBids } = await quietSession(SEEDED.runningSale)
   rivalBids()
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   const { length } = dish.bids
@@ -294,7 +295,7 @@ test('the amount at the tap is what is bid, once, whatever the others do meanwhi
 
 test('who bids against lively rivals bids what he has read, with a human hand and over a line that breaks', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   session.schedule.realEndTime = Date.now() + 86_400_000
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   const step = Number(dish.terms.priceRange)
@@ -328,7 +329,7 @@ test('who bids against lively rivals bids what he has read, with a human hand an
 test('a lot is bid for, and the news of it read, where the server writes numbers as text', async () => {
   const app = await startApp(BUYER)
   app.writeTexts()
-  const { session, dish, next, rivalBids } = await quietSession(401)
+  const { session, dish, next, rivalBids } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
   rivalBids()
@@ -344,7 +345,7 @@ test('a lot is bid for, and the news of it read, where the server writes numbers
 
 test('a bid gets through to a slow server, and who has no reply to his is told where it would stand', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, next, rivalBids } = await quietSession(401)
+  const { session, dish, next, rivalBids } = await quietSession(SEEDED.runningSale)
   rivalBids()
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
@@ -371,7 +372,7 @@ test('a bid gets through to a slow server, and who has no reply to his is told w
 
 test('a page whose line has broken says so, and has the price that stands as soon as there is a line again', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
   const mended = app.disturb('query_auction_detail')
@@ -386,7 +387,7 @@ test('a page whose line has broken says so, and has the price that stands as soo
 
 test('who has no network when the time is up is not told so each second', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids, endsIn } = await quietSession(401)
+  const { session, dish, rivalBids, endsIn } = await quietSession(SEEDED.runningSale)
   rivalBids()
   endsIn(20_000)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
@@ -402,7 +403,7 @@ test('who has no network when the time is up is not told so each second', async 
 
 test('who won shows at once, though an earlier question has died on its way', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids, endsIn } = await quietSession(401)
+  const { session, dish, rivalBids, endsIn } = await quietSession(SEEDED.runningSale)
   rivalBids()
   endsIn(20_000)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
@@ -416,7 +417,7 @@ test('who won shows at once, though an earlier question has died on its way', as
 
 test('an auction ends, though the server takes ten seconds for each reply', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids, endsIn } = await quietSession(401)
+  const { session, dish, rivalBids, endsIn } = await quietSession(SEEDED.runningSale)
   rivalBids()
   endsIn(20_000)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
@@ -434,7 +435,7 @@ test('an auction ends, though the server takes ten seconds for each reply', asyn
 
 test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {
   const app = await startApp(BUYER)
-  const { session, dish } = await quietSession(404)
+  const { session, dish } = await quietSession(SEEDED.hazardousSale)
   Object.assign(session.schedule, { beginTime: Date.now() + 60_000, realEndTime: Date.now() + 180_000 })
   session.terms.startAuctionEnrollNum = 1
   const { enter } = await import('../../../server/auction/course')
@@ -453,7 +454,7 @@ test('who comes back to a session that is to come, and has no network yet, is sh
 
 test('who comes in a pause can bid when it is over, and no more once the end was told', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   const { enter } = await import('../../../server/auction/course')
   rivalBids()
   enter(session, 5)
@@ -472,7 +473,7 @@ test('who comes in a pause can bid when it is over, and no more once the end was
 
 test('the countdown goes by no clock that can be set', async () => {
   const app = await startApp(BUYER)
-  const { session, dish } = await quietSession(401)
+  const { session, dish } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
   const rest = () => {
@@ -487,7 +488,7 @@ test('the countdown goes by no clock that can be set', async () => {
 
 test('what is typed takes the place of the price that stands in the field, and the others move nothing there', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   const price = String(dish.bids[0]!.offerPrice)
   await app.until(() => expect(app.value('出价')).toBe(price))
@@ -508,7 +509,7 @@ test('what is typed takes the place of the price that stands in the field, and t
 
 test('who waits for a session can bid once it begins, and is told who won', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(404)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.hazardousSale)
   Object.assign(session.schedule, { beginTime: Date.now() + 60_000, realEndTime: Date.now() + 180_000 })
   session.terms.startAuctionEnrollNum = 1
   const { enter } = await import('../../../server/auction/course')
@@ -531,7 +532,7 @@ test('who waits for a session can bid once it begins, and is told who won', asyn
 
 test('who bids in secret reads his bid among the records, though the hall tells nobody', async () => {
   const app = await startApp('13800000002')
-  await app.open('pages/AuctionCenter/auctionDetail', { id: 468, type: 1 })
+  await app.open('pages/AuctionCenter/auctionDetail', { id: SEEDED.sealedPurchase, type: 1 })
   await app.tap('重型折旧废钢')
   await app.fill('出价', '2601')
   await app.tap('确认出价')
@@ -540,7 +541,7 @@ test('who bids in secret reads his bid among the records, though the hall tells 
 
 test('who waits for a choice among secret bids reads whose was taken', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   session.terms.bidType = 1
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
@@ -558,7 +559,7 @@ test('who waits for a choice among secret bids reads whose was taken', async () 
 
 test('the prices of a hall that has opened behind another tab are asked for when somebody looks', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, rivalBids } = await quietSession(401)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   rivalBids()
   const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
@@ -572,7 +573,7 @@ test('the prices of a hall that has opened behind another tab are asked for when
 
 test('who led when he put the phone away reads among his bids that he has been beaten', async () => {
   const app = await startApp(BUYER)
-  const { session, dish, next, rivalBids } = await quietSession(401)
+  const { session, dish, next, rivalBids } = await quietSession(SEEDED.runningSale)
   const { placeBid } = await import('../../../server/auction/bidding')
   placeBid(session, dish, session.signUps.find(({ company }) => company.userId === 1)!.company, next())
   await app.open('pages/buyerCenter/auctionManage/index', { tab: 'second', auctionSessionCode: session.auctionSessionCode })

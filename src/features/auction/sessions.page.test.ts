@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 
 const [ZHOU, SHEN, LU] = ['13800000001', '13800000002', '13800000005']
@@ -9,7 +10,7 @@ const sessionOf = async (id: number) => (await import('../../../server/auctions'
 
 test('who sells by auction reads every part of a session, and what was bid', async () => {
   const app = await startApp(SHEN)
-  await app.open(`${selling}/auctionDetail`, { id: 408 })
+  await app.open(`${selling}/auctionDetail`, { id: SEEDED.directedSale })
   await app.sees('瑞丰打包块 450 吨')
   await app.tap('拼盘信息')
   await app.sees('卖家料场：')
@@ -45,8 +46,8 @@ test('who buys by auction goes from a winner to his order', async () => {
 
 test('an auction company reads which order came of a lot, and is not led to what it may not see', async () => {
   const app = await startApp(LU)
-  const { orderCode } = (await sessionOf(406)).dishes[0]!.order!
-  await app.open(`${selling}/auctionDetail`, { id: 406 })
+  const { orderCode } = (await sessionOf(SEEDED.endedSale)).dishes[0]!.order!
+  await app.open(`${selling}/auctionDetail`, { id: SEEDED.endedSale })
   await app.tap('中标信息')
   await app.sees(orderCode)
   expect([...document.querySelectorAll('button')].map(({ textContent }) => textContent)).not.toContain(orderCode)
@@ -55,7 +56,7 @@ test('an auction company reads which order came of a lot, and is not led to what
 test('a tab that comes with the session moves nothing', async () => {
   const app = await startApp(SHEN)
   const release = app.hold('query_auction_session')
-  await app.open(`${selling}/auctionDetail`, { id: 408 })
+  await app.open(`${selling}/auctionDetail`, { id: SEEDED.directedSale })
   await app.tap('报名信息')
   release()
   await app.sees('定向会员')
@@ -65,8 +66,8 @@ test('a tab that comes with the session moves nothing', async () => {
 
 test('the best sealed bid is chosen, once', async () => {
   const app = await startApp(ZHOU)
-  const session = await sessionOf(467)
-  await app.open(`${buying}/auctionAccess`, { id: 467 })
+  const session = await sessionOf(SEEDED.undecidedPurchase)
+  await app.open(`${buying}/auctionAccess`, { id: SEEDED.undecidedPurchase })
   await app.tap('提交')
   await app.sees('请勾选一家会员作为本场次的中标方！')
   const [first, second] = session.dishes[0]!.bids.toSorted((one, other) => one.offerPrice - other.offerPrice)
@@ -85,8 +86,8 @@ test('the best sealed bid is chosen, once', async () => {
 
 test('what was decided, though the reply got lost, is not up for decision again', async () => {
   const app = await startApp(ZHOU)
-  const session = await sessionOf(467)
-  await app.open(`${buying}/auctionAccess`, { id: 467 })
+  const session = await sessionOf(SEEDED.undecidedPurchase)
+  await app.open(`${buying}/auctionAccess`, { id: SEEDED.undecidedPurchase })
   await app.tap(session.dishes[0]!.bids[0]!.bidder.name)
   app.lose('adjudicate_auction_session_buyer')
   await app.tap('提交')
@@ -102,8 +103,8 @@ test('what was decided, though the reply got lost, is not up for decision again'
 
 test('sign-ups are passed and rejected together, with an opinion that survives a refusal', async () => {
   const app = await startApp(LU)
-  const session = await sessionOf(403)
-  await app.open(`${selling}/signUpAucntionAuditPage`, { id: 403 })
+  const session = await sessionOf(SEEDED.comingSale)
+  await app.open(`${selling}/signUpAucntionAuditPage`, { id: SEEDED.comingSale })
   await app.tap('驳回')
   await app.sees('请至少勾选一条报名信息')
   const waiting = session.signUps.filter(({ status }) => status === 1)
@@ -131,12 +132,12 @@ test('sign-ups are passed and rejected together, with an opinion that survives a
 
 test('an auction company takes on what it was entrusted with', async () => {
   const app = await startApp(LU)
-  await app.open(`${selling}/aucntionAuditPage`, { id: 429 })
+  await app.open(`${selling}/aucntionAuditPage`, { id: SEEDED.entrustedSale })
   await app.sees('委托公司： 常州瑞丰废旧物资有限公司')
   await app.tap('通过')
   await app.sees('确定审核通过吗？')
   await app.doubleTap('确定')
   await app.sees('审核成功')
   await app.until(() => expect(app.sent.filter((command) => command === 'auction_session_company_audit')).toHaveLength(1))
-  expect((await sessionOf(429)).status).toBe(42)
+  expect((await sessionOf(SEEDED.entrustedSale)).status).toBe(42)
 })

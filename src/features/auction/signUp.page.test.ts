@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 
 const notice = 'pages/AuctionCenter/auctionNotice'
@@ -7,8 +8,8 @@ const sessionOf = async (id: number) => (await import('../../../server/auctions'
 
 test('a buyer reads the notice, signs up on a bad connection, and pays his deposit once', async () => {
   const app = await startApp('13800000001')
-  const session = await sessionOf(403)
-  await app.open(notice, { id: 403, status: 2, type: 0, signUp: 'false' })
+  const session = await sessionOf(SEEDED.comingSale)
+  await app.open(notice, { id: SEEDED.comingSale, status: 2, type: 0, signUp: 'false' })
   await app.sees('一、拼盘信息')
   await app.sees('二、竞价时间')
 
@@ -37,8 +38,8 @@ test('a buyer reads the notice, signs up on a bad connection, and pays his depos
 
 test('who signs up does so by the notice that he has read', async () => {
   const app = await startApp('13800000001')
-  const session = await sessionOf(403)
-  await app.open(notice, { id: 403, status: 2 })
+  const session = await sessionOf(SEEDED.comingSale)
+  await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   await app.sees('二、竞价时间')
   session.schedule.beginTime! += 3_600_000
   const agree = async () => {
@@ -57,7 +58,7 @@ test('who signs up does so by the notice that he has read', async () => {
 test('while the server looks whether a company may sign up, the notice can be left', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/Home/index')
-  await app.open(notice, { id: 403, status: 2 })
+  await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   const letGo = app.hold('check_auction_session_sign_up')
   await app.tap('立即报名')
   app.back()
@@ -69,8 +70,8 @@ test('while the server looks whether a company may sign up, the notice can be le
 
 test('who signs up for hazardous waste shows a licence', async () => {
   const app = await startApp('13800000003')
-  const session = await sessionOf(404)
-  await app.open(notice, { id: 404, status: 2 })
+  const session = await sessionOf(SEEDED.hazardousSale)
+  await app.open(notice, { id: SEEDED.hazardousSale, status: 2 })
   await app.tap('立即报名')
   await app.tap('确定')
   await app.doubleTap('同意并继续')
@@ -86,10 +87,10 @@ test('who signs up for hazardous waste shows a licence', async () => {
 
 test('where no deposit is due, a sign-up is complete at once', async () => {
   const app = await startApp('13800000003')
-  const session = await sessionOf(452)
+  const session = await sessionOf(SEEDED.comingPurchase)
   session.schedule.signUpDeposit = 0
   await app.open('pages/Home/index')
-  await app.open(notice, { id: 452, status: 2, type: 1 })
+  await app.open(notice, { id: SEEDED.comingPurchase, status: 2, type: 1 })
   await app.tap('立即报名')
   await app.tap('确定')
   await app.tap('同意并继续')
@@ -100,12 +101,12 @@ test('where no deposit is due, a sign-up is complete at once', async () => {
 
 test('a company that has signed up is told so, and after the start nobody can', async () => {
   const app = await startApp('13800000002')
-  await app.open(notice, { id: 452, status: 2, type: 1, signUp: 'true' })
+  await app.open(notice, { id: SEEDED.comingPurchase, status: 2, type: 1, signUp: 'true' })
   await app.sees('竞买公告')
   await app.tap('立即报名')
   await app.sees('企业已报名')
   expect(app.sent).not.toContain('check_auction_session_sign_up')
-  await app.open(notice, { id: 451, status: 3, type: 1 })
+  await app.open(notice, { id: SEEDED.runningPurchase, status: 3, type: 1 })
   await app.sees('二、竞价时间')
   expect(app.text('.foot-bar')).toBe('')
 })
@@ -113,7 +114,7 @@ test('a company that has signed up is told so, and after the start nobody can', 
 test('where the platform has drawn up no notice, the sign-up still names its session', async () => {
   const app = await startApp('13800000001')
   app.disturb('auction_notice_query', { code: 200, mess: '', data: { templeteId: null, publishTime: null, dangerFlag: 0 } })
-  await app.open(notice, { id: 403, status: 2 })
+  await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   await app.sees('立即报名')
   await app.sees('旧塔吊标准节 36 件')
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 
 const [BUYER, SELLER] = ['13800000001', '13800000002']
@@ -8,7 +9,7 @@ const tenders = 'pages/buyerCenter/biddingManage/index'
 test('a tender goes all the way from its draft to the order that came of it, on both sides', async () => {
   const app = await startApp(BUYER)
   const [{ findSession }, { catchUp }] = await Promise.all([import('../../../server/auctions'), import('../../../server/agenda'), import('../../../server/auction/seeds')])
-  const session = findSession(465)
+  const session = findSession(SEEDED.draftPurchase)
   async function waitFor(status: number) {
     for (let minutes = 0; minutes < 30 && session.status !== status; minutes += 1) {
       await app.pass(60_000)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../../server/auction/seeded'
 import { startApp } from '../../../../tests/memory'
 
 const paper = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
@@ -57,14 +58,14 @@ test('a seller writes a directed session of two dishes', async () => {
 
 test('who buys changes a draft to sealed bids: there is no step, and the start price is public', async () => {
   const app = await startApp('13800000001')
-  const session = (await loadSessions()).find(({ id }) => id === 465)!
+  const session = (await loadSessions()).find(({ id }) => id === SEEDED.draftPurchase)!
   // Nobody estimates what is wanted, however the server writes that.
   Object.assign(session.dishes[0]!.terms, { estimatePrice: undefined })
   Object.assign(session.dishes[1]!.terms, { estimatePrice: 0 })
   // Written elsewhere, where more fits.
   const remind = '看样请提前预约。'.repeat(15)
   Object.assign(session.terms, { remind })
-  await app.open('pages/buyerCenter/biddingManage/addNewAuction', { type: 'edit', id: 465 })
+  await app.open('pages/buyerCenter/biddingManage/addNewAuction', { type: 'edit', id: SEEDED.draftPurchase })
   await app.sees('场次变更')
   await app.choose('公开起拍价：', '否')
   await app.choose('竞价方式：', '不公开竞价')
@@ -81,10 +82,10 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
 
 test('a session without a deal starts again once its deposit is paid, and only once', async () => {
   const app = await startApp('13800000002')
-  const session = (await loadSessions()).find(({ id }) => id === 422)!
+  const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
   // Some servers write 0 where nothing was estimated.
   Object.assign(session.dishes[0]!.terms, { estimatePrice: 0, estimateAttachment: null })
-  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: 422 })
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
   await app.fill('特别提醒', '价格已调整')
   await app.tap('确认')
   await app.tap('确定')
@@ -113,8 +114,8 @@ test('a session without a deal starts again once its deposit is paid, and only o
 
 test('a restart whose reply is lost goes on to its deposit', async () => {
   const app = await startApp('13800000002')
-  const session = (await loadSessions()).find(({ id }) => id === 422)!
-  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: 422 })
+  const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
   app.lose('auction_resubmit')
   await app.tap('确认')
   await app.tap('确定')
