@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { SESSION } from '../src/util/statuses'
+import { DEMAND, ORDER, SESSION } from '../src/util/statuses'
 import { approvals } from './approvals'
 import { handlers } from './areas/market'
 import { sessions } from './auctions'
@@ -40,7 +40,7 @@ test('an employee does what belongs to his menus, for the side that they were gi
       return (refusal as Refusal).code
     }
   }
-  const sale = orders.find(({ parties: [, seller], orderStatus }) => seller.companyId === 102 && orderStatus === 1)!.orderId
+  const sale = orders.find(({ parties: [, seller], orderStatus }) => seller.companyId === 102 && orderStatus === ORDER.toSeller)!.orderId
   const list = { orderStatusList: [], orderTypeList: [], transportStatusList: [], pageNo: 1, pageSize: 10 }
   const own = { resourceCode: '', breed: '', spec: '', status: '', startTime: '', pageNo: 1, pageSize: 10 }
   const demand = resources.find(({ type }) => type === 1)!
@@ -65,13 +65,13 @@ test('an employee does what belongs to his menus, for the side that they were gi
 test('whoever names a record of others is refused it', () => {
   const isOthers = ({ companyId }: { companyId: number | null }) => companyId === 101 || companyId === 102
   const others = orders.filter(({ parties }) => parties.every(isOthers))
-  const order = others.find(({ orderStatus }) => orderStatus === 1)!
+  const order = others.find(({ orderStatus }) => orderStatus === ORDER.toSeller)!
   const [bill] = others.flatMap(({ bills }) => bills)
   const [receipt] = others.flatMap(({ receipts }) => receipts)
   const [sheet] = others.flatMap(({ settlements }) => settlements)
   const [invoice] = others.flatMap(({ invoices }) => invoices)
   const transport = transports.find(({ parties, billId }) => billId && parties[0].companyId === 101)!
-  const draft = demands.find((demand) => demand.status === 0 && Number(depositInfo(demand).amt) > 0)!
+  const draft = demands.find((demand) => demand.status === DEMAND.draft && Number(depositInfo(demand).amt) > 0)!
   const listing = resources.find((resource) => resource.type === 0 && resource.companyId === 102 && !isOnMarket(resource))!
   const session = sessions.find(({ owner, house, status }) => isOthers(owner) && !house && status === SESSION.draft)!
   const trader = '13800001090'

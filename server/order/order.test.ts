@@ -2,7 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { OrderRecord, OrderUserType } from '../../src/commands/orderRecords'
 import { stepsOf } from '../../src/features/order/steps'
-import { BUYER, SELLER } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, SELLER } from '../../src/util/statuses'
 
 const ZHOU = '13800000001'
 const SHEN = '13800000002'
@@ -40,7 +40,7 @@ test('what the list, the money and the settlement say of an order agrees', async
     const { buyerAccount, sellerAccount } = send('query_receive_apply_detail', asked, ZHOU) as Record<string, Record<string, number>>
     const { orderSettleAmount } = send('query_settlement_detail', asked, ZHOU) as { orderSettleAmount: number }
     expect([buyerAccount!.payGoodsAmount, buyerAccount!.paidFinalAmount]).toEqual([orderAmount, payAmount])
-    if (orderStatus === 10) expect(sellerAccount!.receivedFinalAmount).toBe(orderAmount)
+    if (orderStatus === ORDER.done) expect(sellerAccount!.receivedFinalAmount).toBe(orderAmount)
     if (!orderSettleAmount) expect(orderAmount).toBe(sumAmt)
   }
 })
@@ -101,7 +101,7 @@ test('what was shipped on a bill that is void counts no more', async () => {
   const [bill] = order.bills
   bill!.lines[0]!.shipment = { num: 1, tareWeight: 15, grossWeight: 45, weight: 30 }
   expect(deliveries(order, 1).orderSignWeight).toBe(30)
-  bill!.deliveryStatus = 3
+  bill!.deliveryStatus = BILL.void
   expect(deliveries(order, 1).orderSignWeight).toBe(0)
 })
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DEMAND, ORDER } from '@/util/statuses'
 import { startApp } from '../../tests/memory'
 
 const [buyer, seller, carrier] = ['13800000001', '13800000002', '13800000004'] as const
@@ -117,7 +118,7 @@ test('while the record can’t be had once more, nothing is decided, and nothing
 test('a carrier’s quote goes where he read that the load goes; what he typed stays', async () => {
   const app = await startApp(carrier)
   const { demands } = await import('../../server/freight')
-  const demand = demands.find(({ status, terms, shipper }) => status === 1 && terms.competeType === 0 && shipper.companyId === 101)!
+  const demand = demands.find(({ status, terms, shipper }) => status === DEMAND.published && terms.competeType === 0 && shipper.companyId === 101)!
   await app.open('pages/managementLogistics/quote', { id: demand.id })
   await app.fill('可供运力：', '10')
   await app.fill('运输单价：', '1')
@@ -171,10 +172,10 @@ test('nothing is bought at another price than the one that was read', async () =
 test('a button that the server refuses in a list goes', async () => {
   const app = await startApp(buyer)
   const { orders } = await import('../../server/orders')
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === 1 && parties[0].userId === 1)!
+  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[0].userId === 1)!
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   await app.sees(order.orderCode)
-  order.orderStatus = 32
+  order.orderStatus = ORDER.unsigned
   await app.tap('撤销', order.orderCode)
   await app.tap('确定')
   await app.sees('订单状态已变更，请刷新后重试')
@@ -184,7 +185,7 @@ test('a button that the server refuses in a list goes', async () => {
 test('what was done without a reply shows as done, in a list and on a page', async () => {
   const app = await startApp(buyer)
   const { orders } = await import('../../server/orders')
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === 1 && parties[0].userId === 1)!
+  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[0].userId === 1)!
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   app.lose('refuse_order')
   await app.tap('撤销', order.orderCode)
@@ -202,15 +203,15 @@ test('what was done without a reply shows as done, in a list and on a page', asy
 test('a reply that was lost at one card says nothing about the next one', async () => {
   const app = await startApp(buyer)
   const { orders } = await import('../../server/orders')
-  const [first, second] = orders.filter(({ orderStatus, parties }) => orderStatus < 4 && parties[0].userId === 1)
-  first!.orderStatus = second!.orderStatus = 1
+  const [first, second] = orders.filter(({ orderStatus, parties }) => orderStatus < ORDER.unsettled && parties[0].userId === 1)
+  first!.orderStatus = second!.orderStatus = ORDER.toSeller
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   app.lose('refuse_order')
   await app.tap('撤销', first!.orderCode)
   await app.tap('确定')
   await app.sees('网络错误')
   await app.pass(3000)
-  second!.orderStatus = 32
+  second!.orderStatus = ORDER.unsigned
   await app.tap('撤销', second!.orderCode)
   await app.tap('确定')
   await app.sees('订单状态已变更')

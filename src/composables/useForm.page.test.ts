@@ -1,6 +1,7 @@
 // Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes, of which each
 // is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`; where a tap on a card is enough, one of `cards`.
 import { expect, test } from 'vitest'
+import { BILL, DEMAND, ORDER, TRANSPORT } from '@/util/statuses'
 import { SEEDED } from '../../server/auction/seeded'
 import { startApp, type App } from '../../tests/memory'
 import type { Transport } from '../../server/freight'
@@ -61,7 +62,7 @@ async function findOrder(isMeant: (order: Order) => boolean) {
 }
 
 /** One of the seeds is for three kinds of goods. */
-const isUnshippedMix = ({ orderStatus, lines }: Order) => orderStatus === 3 && lines.length === 3
+const isUnshippedMix = ({ orderStatus, lines }: Order) => orderStatus === ORDER.unshipped && lines.length === 3
 
 async function findTransport(isMeant: (transport: Transport) => boolean) {
   const { transports } = await import('../../server/freight')
@@ -70,8 +71,8 @@ async function findTransport(isMeant: (transport: Transport) => boolean) {
 
 /** A bill that the seller has shipped, and nobody has signed for. */
 async function findShipped() {
-  const isShipped = ({ deliveryStatus, lines, vehicles }: DeliveryBill) => deliveryStatus === 0 && vehicles.length === 1 && lines.every(({ shipment }) => shipment)
-  const order = await findOrder(({ orderStatus, bills }) => orderStatus === 31 && bills.some(isShipped))
+  const isShipped = ({ deliveryStatus, lines, vehicles }: DeliveryBill) => deliveryStatus === BILL.open && vehicles.length === 1 && lines.every(({ shipment }) => shipment)
+  const order = await findOrder(({ orderStatus, bills }) => orderStatus === ORDER.shipped && bills.some(isShipped))
   return { order, bill: order.bills.find(isShipped)! }
 }
 
@@ -96,7 +97,7 @@ const forms: Line[] = [
     '回单上传',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === 56 && vehicles.length === 3)
+      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.underWay && vehicles.length === 3)
       const [first, second] = transport.vehicles.map(({ mission }) => mission!)
       return {
         page: 'pages/managementLogistics/receiptUpload',
@@ -129,7 +130,7 @@ const forms: Line[] = [
     '质检上传',
     seller,
     async () => {
-      const order = await findOrder(({ orderStatus }) => orderStatus === 31)
+      const order = await findOrder(({ orderStatus }) => orderStatus === ORDER.shipped)
       return {
         page: 'pages/sellerCenter/orderManage/uploadCheck',
         id: order.orderId,
@@ -161,7 +162,7 @@ const forms: Line[] = [
     '修改签收',
     buyer,
     async () => {
-      const order = await findOrder(({ orderStatus, orderType, receipts }) => orderStatus === 4 && orderType !== 3 && receipts.length > 0)
+      const order = await findOrder(({ orderStatus, orderType, receipts }) => orderStatus === ORDER.unsettled && orderType !== 3 && receipts.length > 0)
       const [receipt] = order.receipts as [Receipt]
       return {
         page: 'pages/market/UpdateSignForOrder',
@@ -176,7 +177,7 @@ const forms: Line[] = [
     '修改结算',
     seller,
     async () => {
-      const order = await findOrder(({ orderStatus, settlements }) => orderStatus === 5 && settlements.length > 0)
+      const order = await findOrder(({ orderStatus, settlements }) => orderStatus === ORDER.uninvoiced && settlements.length > 0)
       const sheet = order.settlements.at(-1)!
       const line = () => sheet.changes.at(-1)?.after[0] ?? sheet.lines[0]!
       return {
@@ -208,7 +209,7 @@ const forms: Line[] = [
     '开票修改',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, invoices }) => status === 12 && invoices.length > 0)
+      const transport = await findTransport(({ status, invoices }) => status === TRANSPORT.unpaid && invoices.length > 0)
       return {
         page: 'pages/myLogistics/quotationTicketModify',
         id: transport.quoteId,
@@ -356,7 +357,7 @@ const forms: Line[] = [
     buyer,
     async () => {
       const { demands } = await import('../../server/freight')
-      const demand = demands.find(({ status, shipper, carriers }) => status === 0 && shipper.companyId === 101 && !carriers)!
+      const demand = demands.find(({ status, shipper, carriers }) => status === DEMAND.draft && shipper.companyId === 101 && !carriers)!
       return {
         page: 'pages/myLogistics/add',
         id: demand.id,
@@ -417,7 +418,7 @@ const looks: Line[] = [
     '驳回的回单',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === 56 && vehicles.length === 3)
+      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.underWay && vehicles.length === 3)
       const [truck] = transport.vehicles as [Transport['vehicles'][0]]
       return {
         page: 'pages/managementLogistics/receiptUpload',
@@ -460,7 +461,7 @@ const looks: Line[] = [
     buyer,
     async () => {
       const { linesToSettle } = await import('../../server/order/figures')
-      const order = await findOrder(({ orderStatus, orderType }) => orderStatus === 4 && orderType === 0)
+      const order = await findOrder(({ orderStatus, orderType }) => orderStatus === ORDER.unsettled && orderType === 0)
       const [line] = linesToSettle(order) as [ReceiptLine]
       return {
         page: 'pages/market/OrderSettlement',
@@ -485,7 +486,7 @@ const looks: Line[] = [
     '运单结算',
     carrier,
     async () => {
-      const transport = await findTransport(({ status }) => status === 3)
+      const transport = await findTransport(({ status }) => status === TRANSPORT.unsettled)
       transport.terms.competeType = 0
       transport.items[0]!.quotePrice = 38
       const [{ mission }] = transport.vehicles as [Transport['vehicles'][0]]
@@ -625,8 +626,8 @@ const looks: Line[] = [
     '派车',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === 53 && !vehicles.length)
-      const { vehicles } = await findTransport(({ status }) => status === 56)
+      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.noTrucks && !vehicles.length)
+      const { vehicles } = await findTransport(({ status }) => status === TRANSPORT.underWay)
       const plates = () => transport.vehicles.map(({ vehicleNo }) => vehicleNo)
       return {
         page: 'pages/managementLogistics/logisticsInfoSubmit',
@@ -655,7 +656,7 @@ const looks: Line[] = [
     '运单开票',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, settlements }) => status === 5 && settlements.length > 0)
+      const transport = await findTransport(({ status, settlements }) => status === TRANSPORT.uninvoiced && settlements.length > 0)
       const { transports } = await import('../../server/freight')
       const [theirs] = transports.flatMap(({ invoices }) => invoices)
       return {
@@ -675,7 +676,7 @@ const cards: Line[] = [
     buyer,
     async () => {
       const { demands, transports } = await import('../../server/freight')
-      const quotesOf = (id: number) => transports.filter(({ demand, status }) => demand?.id === id && status === 1)
+      const quotesOf = (id: number) => transports.filter(({ demand, status }) => demand?.id === id && status === TRANSPORT.quoted)
       const demand = demands.find(({ id, shipper }) => shipper.companyId === 101 && quotesOf(id).length === 2)!
       const [theirs, own] = quotesOf(demand.id) as [Transport, Transport]
       return {
@@ -694,7 +695,7 @@ const cards: Line[] = [
             },
             check: () => expect(own.status).toBe(51),
           },
-          { store: () => (theirs.status = 51) },
+          { store: () => (theirs.status = TRANSPORT.unsigned) },
         ],
       }
     },
@@ -704,7 +705,7 @@ const cards: Line[] = [
     buyer,
     async () => {
       const { demands } = await import('../../server/freight')
-      const demand = demands.find(({ status, shipper }) => status === 0 && shipper.companyId === 101)!
+      const demand = demands.find(({ status, shipper }) => status === DEMAND.draft && shipper.companyId === 101)!
       return {
         page: 'pages/myLogistics/index',
         taps: [['发布', demand.demandCode], '确定'],
@@ -758,7 +759,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
 
 test('without an answer about the record nothing is sent', async () => {
   const app = await startApp(seller)
-  const order = await findOrder(({ orderStatus }) => orderStatus === 31)
+  const order = await findOrder(({ orderStatus }) => orderStatus === ORDER.shipped)
   await app.open('pages/sellerCenter/orderManage/uploadCheck', { id: order.orderId, orderUserType: 1 })
   await app.pick('上传图片', photo())
   app.disturb('query_order_detail')

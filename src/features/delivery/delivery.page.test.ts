@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { BILL, ORDER } from '@/util/statuses'
 import { startApp, type App } from '../../../tests/memory'
 import type { DeliveryBill, Order } from '../../../server/orders'
 
@@ -11,11 +12,11 @@ const ticket = new File(['磅单'], '磅单.jpg', { type: 'image/jpeg' })
 async function find(isMeant: (order: Order) => boolean): Promise<{ order: Order; bill: DeliveryBill }> {
   const { orders } = await import('../../../server/orders')
   const order = orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
-  return { order, bill: order.bills.find(({ deliveryStatus }) => deliveryStatus === 0)! }
+  return { order, bill: order.bills.find(({ deliveryStatus }) => deliveryStatus === BILL.open)! }
 }
 
-const isMixed = ({ orderStatus, lines }: Order) => orderStatus === 3 && lines.length === 3
-const isOnTheWay = ({ orderType, orderStatus, lines }: Order) => orderType === 4 && orderStatus === 31 && lines.length === 1
+const isMixed = ({ orderStatus, lines }: Order) => orderStatus === ORDER.unshipped && lines.length === 3
+const isOnTheWay = ({ orderType, orderStatus, lines }: Order) => orderType === 4 && orderStatus === ORDER.shipped && lines.length === 1
 
 /** The seller's figures stand on the page of who signs, too. */
 async function weigh(app: App, tare: string, gross: string, near?: string): Promise<void> {
@@ -87,7 +88,7 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
 
 test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
   const app = await startApp(SHEN)
-  const { order, bill } = await find(({ orderStatus, bills }) => orderStatus === 3 && bills.some(({ deliveryStatus }) => deliveryStatus === 0))
+  const { order, bill } = await find(({ orderStatus, bills }) => orderStatus === ORDER.unshipped && bills.some(({ deliveryStatus }) => deliveryStatus === BILL.open))
   await app.open('pages/sellerCenter/deliverManage/deiveryGoods', { id: bill.deliveryId, orderUserType: 1, type: 'add' })
   await weigh(app, '15.2', '12')
   expect(app.value('发货重量：')).toBe('-3.2000')

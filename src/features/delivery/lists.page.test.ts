@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { BILL, ORDER } from '@/util/statuses'
 import { yuan } from '../../util/facts'
 import { startApp } from '../../../tests/memory'
 
@@ -7,8 +8,8 @@ const [buyer, seller] = ['13800000001', '13800000002']
 test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller sees that', async () => {
   const app = await startApp(buyer)
   const { orders } = await import('../../../server/orders')
-  const isHis = (bill: (typeof orders)[number]['bills'][number]) => bill.deliveryStatus === 0 && bill.side === 0
-  const order = orders.find(({ lockStatus, orderStatus, parties, bills }) => !lockStatus && orderStatus === 3 && parties[0].companyId === 101 && parties[1].companyId === 102 && bills.some(isHis))!
+  const isHis = (bill: (typeof orders)[number]['bills'][number]) => bill.deliveryStatus === BILL.open && bill.side === 0
+  const order = orders.find(({ lockStatus, orderStatus, parties, bills }) => !lockStatus && orderStatus === ORDER.unshipped && parties[0].companyId === 101 && parties[1].companyId === 102 && bills.some(isHis))!
   const bill = order.bills.find(isHis)!
   await app.open('pages/buyerCenter/pickUpManage/index', { orderUserType: 0 })
   await app.tap('点此展开数据', bill.deliveryNo)
@@ -32,7 +33,7 @@ test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller 
 test('who takes a bill back while a colleague ships on it is told first', async () => {
   const app = await startApp('13800000012')
   const { orders } = await import('../../../server/orders')
-  const isOpen = ({ side, deliveryStatus, lines }: (typeof orders)[number]['bills'][number]) => side === 1 && deliveryStatus === 0 && !lines[0]!.shipment
+  const isOpen = ({ side, deliveryStatus, lines }: (typeof orders)[number]['bills'][number]) => side === 1 && deliveryStatus === BILL.open && !lines[0]!.shipment
   const bill = orders.flatMap(({ lockStatus, parties, bills }) => (!lockStatus && parties[1].companyId === 102 ? bills : [])).find(isOpen)!
   await app.open('pages/sellerCenter/pickUpManage/index', { orderUserType: 1 })
   await app.tap('作废', bill.deliveryNo)

@@ -4,6 +4,7 @@ import { replace } from '../../../tests/simulated'
 import { agreedWith } from '@/features/trade/supplyConsent'
 import { give } from '@/shell/stack'
 import { serverTime, timestampToString } from '@/util/dates'
+import { ORDER } from '@/util/statuses'
 
 const [buyer, seller, dealer, person] = ['13800000001', '13800000002', '13800000003', '13800000007']
 const centre = 'pages/Home/electronicSeal/index'
@@ -28,7 +29,7 @@ function fakeBrowser(browser = 'Chrome') {
 
 async function unsignedOrder() {
   const { orders } = await import('../../../server/orders')
-  return orders.find(({ orderStatus, parties: [buyer, seller] }) => orderStatus === 32 && buyer.userId === 1 && seller.userId === 2)!
+  return orders.find(({ orderStatus, parties: [buyer, seller] }) => orderStatus === ORDER.unsigned && buyer.userId === 1 && seller.userId === 2)!
 }
 
 test('the buyer sends an order out to be signed, both sign, and the goods can go', async () => {
@@ -95,7 +96,7 @@ test('who is not told of the other side names it himself', async () => {
 test('an employee whose contract went out without a reply sends another one, and takes the first one back', async () => {
   const app = await startApp('13800000006')
   const { orders } = await import('../../../server/orders')
-  const [first, second] = orders.filter(({ orderStatus, parties: [buyer] }) => orderStatus === 32 && buyer.companyId === 101)
+  const [first, second] = orders.filter(({ orderStatus, parties: [buyer] }) => orderStatus === ORDER.unsigned && buyer.companyId === 101)
   for (const { orderId, orderCode } of [first!, second!]) {
     await app.open('pages/contractManage/index', { templeteType: 1, buzId: orderId, buzNo: orderCode })
     await app.tap('发起电子签章')

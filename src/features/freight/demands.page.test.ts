@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
 import { DAY, today } from '@/util/dates'
+import { TRANSPORT } from '@/util/statuses'
 
 const [shipper, carrier] = ['13800000001', '13800000004']
 
@@ -175,7 +176,7 @@ test('a shipper who decides on a quote that was withdrawn meanwhile sees those t
   await app.tap(gone!.parties[1].name)
   await app.tap('通过')
   await app.fill('请输入内容', '价格合适')
-  gone!.status = 97
+  gone!.status = TRANSPORT.withdrawn
   await app.tap('确定')
   await app.sees('内容已变更')
   await app.tap('确定')

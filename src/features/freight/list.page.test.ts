@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const list = 'pages/waybill/index'
@@ -8,7 +9,7 @@ test('a shipper withdraws a waybill of his own, and finds it among those that fa
   await app.open(list, { tabIndex: 1 })
   await app.sees('创建待确认')
   const { transports } = await import('../../../server/freight')
-  const bill = transports.find(({ status }) => status === 21)!
+  const bill = transports.find(({ status }) => status === TRANSPORT.written)!
   await app.tap('撤销', bill.billCode!)
   await app.tap('确定')
   await app.sees('撤销成功')
@@ -43,7 +44,7 @@ test.each([
   const app = await startApp(mobile)
   await app.open(page)
   const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status }) => status === 55)!
+  const transport = transports.find(({ status }) => status === TRANSPORT.trucksChanged)!
   for (const [status, state] of [[55, '派车变更中'], [57, '回单待确认']] as const) {
     Object.assign(transport, { status })
     await app.tap('筛选')

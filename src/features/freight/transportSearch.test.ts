@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { newTransportFilter, transportChips, toQuoteSearch, toWaybillSearch, type StatusTab } from './transportSearch'
-import { CARRIER, SHIPPER } from '@/util/statuses'
+import { CARRIER, SHIPPER, TRANSPORT } from '@/util/statuses'
 
-const all: StatusTab = { name: '全部', statuses: [21, 51, 3], further: [19, 99] }
+const all: StatusTab = { name: '全部', statuses: [TRANSPORT.written, TRANSPORT.unsigned, TRANSPORT.unsettled], further: [TRANSPORT.broken, TRANSPORT.void] }
 
 test('a tab asks for its statuses, and for others only where the user has chosen', () => {
   expect(transportChips(all, SHIPPER).map(({ label }) => label)).toEqual(['创建待确认', '待签署', '待结算', '已违约', '已作废'])

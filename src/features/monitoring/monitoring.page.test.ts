@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const place = 'pages/onLineMonitor'
@@ -57,7 +58,7 @@ test('the vehicles of a waybill are watched for whoever does not watch them yet'
   const app = await startApp('13800000001')
   const { transports } = await import('../../../server/freight')
   const { watchedBy } = await import('../../../server/monitoring')
-  const { billId, vehicles } = transports.find(({ status, parties, vehicles }) => status === 56 && parties[0].companyId === 101 && vehicles.length === 3)!
+  const { billId, vehicles } = transports.find(({ status, parties, vehicles }) => status === TRANSPORT.underWay && parties[0].companyId === 101 && vehicles.length === 3)!
   expect(vehicles.map(watchedBy)).toEqual([3, 2, 0])
 
   await app.open('pages/waybill/index', { tabIndex: 4 })

@@ -21,6 +21,7 @@ import type {
   SettlementItem,
 } from '@/commands/orderRecords'
 import type { Fact } from '@/util/facts'
+import { BILL, ORDER } from '@/util/statuses'
 
 /** A record with the fields that matter; the rest is missing, as it may be in a reply. */
 const given = <T>(fields: Partial<T>) => fields as T
@@ -29,7 +30,7 @@ const shown = (facts: Fact[]) => facts.map(({ label, text, more }) => label + te
 const copied = (facts: Fact[], label: string) => facts.filter((fact) => fact.label === label).map(({ text, copy = text }) => copy)
 
 test('each side reads the other side’s number, and prices by its own word', () => {
-  const order = given<OrderAO>({ mobile: '13800000001', resourceMobile: '13800000002', orderStatus: 31 })
+  const order = given<OrderAO>({ mobile: '13800000001', resourceMobile: '13800000002', orderStatus: ORDER.shipped })
   expect(shown(orderFacts(order, 1))).toEqual(expect.arrayContaining(['联系方式：13800000001', '状态：待买家签收', '交货方式：自提']))
   expect(shown(orderFacts(order, 0))).toEqual(expect.arrayContaining(['联系方式：13800000002', '状态：待签收']))
   expect(copied(orderFacts(order, 0), '创建时间：')).toEqual(['-'])
@@ -58,7 +59,7 @@ test('a pick-up bill reads as shipped or as signed for', () => {
     expect.arrayContaining(['单价（元）：-', '超尺扣罚金额（元）：12.50', '发货数量：2车', '发货重量：12,345.6000吨', '皮重：0.0000吨']),
   )
   expect(shown(deliveryFacts(item, 0))).toContain('签收重量：12,345.6000吨')
-  expect([0, 1].map((side) => deliveryStatusText(given<OrderDelivery>({ deliveryStatus: 2 }), side as OrderUserType))).toEqual(['已签收', '提货完成'])
+  expect([0, 1].map((side) => deliveryStatusText(given<OrderDelivery>({ deliveryStatus: BILL.signed }), side as OrderUserType))).toEqual(['已签收', '提货完成'])
 })
 
 const money = given<OrderReceiveApplyDetail>({

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const accounts = ['13800000001', '13800000002'] as const
@@ -7,7 +8,7 @@ const evidence = () => new File(['evidence'], 'weighbridge.jpg', { type: 'image/
 test.each([0, 1] as const)('a breach that side %i declares names its kind, its reason and evidence, and leads out of the list', async (side) => {
   const app = await startApp(accounts[side])
   const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === 3 && orderType === 0 && parties[0].userId === 1 && parties[1].userId === 2)!
+  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === ORDER.unshipped && orderType === 0 && parties[0].userId === 1 && parties[1].userId === 2)!
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: side, tabIndex: 3 })
   await app.until(() => (app.scrollToEnd(), expect(app.text()).toContain(order.orderCode)))
   await app.tap('发起违约', order.orderCode)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const list = 'pages/sellerCenter/orderManage/index'
@@ -9,7 +10,7 @@ test('a buyer finds an order, withdraws it, and sees that in its place', async (
   await app.until(() => expect(app.rows().length).toBeGreaterThan(3))
 
   const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === 1 && orderType === 0 && parties[0].userId === 1)!
+  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === ORDER.toSeller && orderType === 0 && parties[0].userId === 1)!
   const places = app.rows().length
   await app.tap('撤销', order.orderCode)
   await app.sees('是否确认撤销该订单?')
@@ -43,7 +44,7 @@ test('the list asks again after an order was changed on a page above, and only t
   await app.open(list, { orderUserType: 1, tabIndex: 1 })
   await app.until(() => expect(app.rows().length).toBeGreaterThan(0))
   const [{ orders }, { refuse_order }] = await Promise.all([import('../../../server/orders'), import('../../commands/order')])
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === 1 && parties[1].userId === 2)!
+  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[1].userId === 2)!
 
   await app.tap('查看详情', order.orderCode)
   await app.shows('pages/sellerCenter/orderManage/detail')
@@ -54,7 +55,7 @@ test('the list asks again after an order was changed on a page above, and only t
 
   await app.tap('查看详情')
   await app.shows('pages/sellerCenter/orderManage/detail')
-  const other = orders.find(({ orderStatus, parties }) => orderStatus === 2 && parties[1].userId === 2)!
+  const other = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toBuyer && parties[1].userId === 2)!
   await refuse_order({ id: other.orderId, orderUserType: 1 })
   app.back()
   await app.sees('CHANGED')

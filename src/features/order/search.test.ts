@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { newFilter, statusChips, toSearch } from './search'
-import type { OrderStatus } from '@/util/statuses'
+import { ORDER, type OrderStatus } from '@/util/statuses'
 
 const sorted = (codes: number[]) => codes.toSorted((one, other) => one - other).join()
 
@@ -16,9 +16,9 @@ test.each<[side: 0 | 1, tab: number, statuses: string]>([
 
 test('to the buyer, what waits for his receipt is one status; what nobody wants is asked for as nothing', () => {
   const asked = (side: 0 | 1, statuses: OrderStatus[]) => toSearch({ ...newFilter(), statuses }, side, 3).orderStatusList
-  expect(asked(0, [3])).toEqual([3, 31])
-  expect(asked(0, [31])).toEqual([31])
-  expect(asked(1, [3])).toEqual([3])
+  expect(asked(0, [ORDER.unshipped])).toEqual([3, 31])
+  expect(asked(0, [ORDER.shipped])).toEqual([31])
+  expect(asked(1, [ORDER.unshipped])).toEqual([3])
   expect(asked(0, [])).toEqual([])
   expect(statusChips(1, 6)).toEqual([])
 })

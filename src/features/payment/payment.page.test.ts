@@ -3,6 +3,7 @@ import { paymentDue } from './due'
 import { startApp, type App } from '../../../tests/memory'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { give } from '@/shell/stack'
+import { ORDER } from '@/util/statuses'
 import type { Order } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
@@ -44,7 +45,7 @@ async function confirmAll(app: App, order: Order, side: OrderUserType) {
 
 test('a balance is deposited and released, the seller pays his fee, the order ends, and no cent is made or lost', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus, payments, lockStatus }) => orderStatus === 8 && !lockStatus && payments.length > 2)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus, payments, lockStatus }) => orderStatus === ORDER.unpaid && !lockStatus && payments.length > 2)
   const before = await allMoney()
   await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   await app.fill('交易金额', '999999999')
@@ -146,7 +147,7 @@ test('whose session has expired when he pays comes back to the payment after his
 test('a balance is paid in parts, each on a page that begins with its form', async () => {
   const app = await startApp(buyer)
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
   const due = () => (amountDue(order) - amountPaid(order)).toFixed(2)
   const open = (page: 'balancePayment' | 'balancePay') => app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
   const all = due()
@@ -173,7 +174,7 @@ test('a balance is paid in parts, each on a page that begins with its form', asy
 
 test('who never saw how a payment ended is asked once before he pays again for any of its codes', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
   const open = () => app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   const sent = () => app.sent.filter((command) => command === 'cost_retainage_amount_bank')
   async function pay() {
@@ -213,7 +214,7 @@ test('who never saw how a payment ended is asked once before he pays again for a
 
 test('who looks for a payment without a reply still finds its sum on his return', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
   await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   const sum = `交易金额： ${(amountDue(order) - amountPaid(order)).toLocaleString()}`
@@ -231,7 +232,7 @@ test('who looks for a payment without a reply still finds its sum on his return'
 
 test.each(['balancePayment', 'balancePay'] as const)('who pays the same order as a colleague is told so before he pays: %s', async (page) => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === 8)
+  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
   await app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
   await app.fill('交易金额', '400')
   if (page === 'balancePay') await app.fill('短信验证码', await app.smsCode())

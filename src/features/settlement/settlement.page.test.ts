@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 import type { SettlementLine } from '../../../server/orders'
 
@@ -83,7 +84,7 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
   const { orders } = await import('../../../server/orders')
   const { linesToSettle } = await import('../../../server/order/figures')
   const isOpen = (order: (typeof orders)[0]) => order.parties[1].companyId === 102 && order.orderType !== 3 && order.dishType !== 1
-  const order = orders.find((one) => isOpen(one) && one.orderStatus === 4 && linesToSettle(one).length > 1)!
+  const order = orders.find((one) => isOpen(one) && one.orderStatus === ORDER.unsettled && linesToSettle(one).length > 1)!
   const [first, ...others] = linesToSettle(order)
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
   await app.tap('选择物资1')
@@ -93,7 +94,7 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
   expect(linesToSettle(order)).toEqual(others)
   expect(order.settlements.at(-1)!.lines.map(({ receiptLineIds }) => receiptLineIds)).toEqual([[first!.id]])
 
-  const settled = orders.filter((one) => isOpen(one) && one.orderStatus === 5 && !one.lockStatus)
+  const settled = orders.filter((one) => isOpen(one) && one.orderStatus === ORDER.uninvoiced && !one.lockStatus)
   const sheet = settled.flatMap(({ settlements }) => settlements).find(({ lines }) => lines.length > 1)!
   const before = [...sheet.lines]
   await app.open('pages/market/UpdateOrderSettlement', { id: sheet.settleId, orderUserType: 1 })
@@ -116,7 +117,7 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
   const app = await startApp(seller)
   const { orders } = await import('../../../server/orders')
   const { linesToSettle } = await import('../../../server/order/figures')
-  const order = orders.find((one) => one.orderStatus === 4 && one.parties[1].companyId === 102 && one.orderType !== 3 && linesToSettle(one).length > 1)!
+  const order = orders.find((one) => one.orderStatus === ORDER.unsettled && one.parties[1].companyId === 102 && one.orderType !== 3 && linesToSettle(one).length > 1)!
   const { findShop } = await import('../../../server/shops')
   findShop(502).taxConfig = JSON.stringify({ payment: {}, withholding: { addTax: 1, personalTax: 20 } })
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
@@ -154,7 +155,7 @@ test('goods are settled at the rates of a shop that has answered, be it late', a
   const { orders } = await import('../../../server/orders')
   const { isReverseInvoiced } = await import('../../../server/order/figures')
   const { findShop } = await import('../../../server/shops')
-  const order = orders.find((one) => isReverseInvoiced(one) && one.orderStatus === 4)!
+  const order = orders.find((one) => isReverseInvoiced(one) && one.orderStatus === ORDER.unsettled)!
   findShop(501).taxConfig = JSON.stringify({ payment: {}, withholding: { personalTax: 20 } })
   const connect = app.disturb('shop_info_detail')
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
