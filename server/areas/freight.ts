@@ -1,5 +1,5 @@
 import type { DealRoute, DemandSearch, FreightMarketFilter, QuoteSearch, WaybillSearch } from '../../src/commands/freightRecords'
-import { CARRIER, DEMAND, SHIPPER, isAmong, isAt } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAmong, SHIPPER } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { actOn, actOnQuote, demands, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
@@ -47,7 +47,7 @@ const isWithin = (value: number | string | null, from: number | null | undefined
   Number(value) >= (from ?? -Infinity) && Number(value) <= (to ?? Infinity)
 
 const offers = (asked: FreightMarketFilter) => (demand: Demand) =>
-  [1, 2].includes(demand.status) &&
+  isAmong(demand.status, DEMAND.published, DEMAND.quoted) &&
   ends.every((end) => !asked[end] || demand.terms[end] === asked[end]) &&
   has(demand.item.breed, asked.breed) &&
   has(demand.terms.carRemark, asked.carRemark) &&

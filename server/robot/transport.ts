@@ -25,7 +25,7 @@ function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: 
     const { list } = send(as, 'page_dlvy_bill_list', { ...everything, billCodeLike: billCode ?? undefined })!.pageInfo!
     const row = list!.find((one) => one.quoteId === quoteId)
     // A message leads to a change of trucks.
-    const changes = row?.status === 55 ? [{ label: '派车确认' }] : []
+    const changes = row?.status === TRANSPORT.trucksChanged ? [{ label: '派车确认' }] : []
     return [row ? [...stepsOfTransport({ ...row, side: SHIPPER }, waybillSteps), ...changes] : [], waybillRoad]
   }
   const { list } = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: quoteCode })!.pageInfo!
