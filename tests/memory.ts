@@ -29,7 +29,7 @@ import { expect, onTestFinished, vi } from 'vitest'
 import { fakeAlbum, fakeLines, fakeNetwork, fakeView, forgetListeners, replace } from './simulated'
 import { readAddress } from '../src/shell/address'
 import type { PagePath } from '../src/shell/pageTable'
-import type { openPage } from '../src/shell/stack'
+import type { Gift, PageTarget } from '../src/shell/stack'
 
 /** So many times the clock jumps, or finds no timer, before a test gives up. */
 const PATIENCE = 400
@@ -37,7 +37,6 @@ const PATIENCE = 400
 /** What takes a tap, rather than a text that happens to say the same. */
 const CONTROL = 'button, a, label, li, [role=button], [role=tab], [role=radio], [role=checkbox]'
 
-type Beside = Parameters<typeof openPage> extends [unknown, ...infer Rest] ? Rest : never
 type Field = HTMLInputElement | HTMLTextAreaElement
 
 // As long as no developer tools come, the framework keeps every component for them.
@@ -195,8 +194,8 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
 
   const app = {
     /** Opens a page with its query, and with what `carry` sends beside it. */
-    async open(path: PagePath, ...beside: Beside) {
-      void (isTabPath(path) ? stack.switchTab(path) : stack.openPage(path, ...beside))
+    async open(path: PagePath, query?: object, ...gifts: Gift[]) {
+      void (isTabPath(path) ? stack.switchTab(path) : stack.openPage(...([path, query, ...gifts] as PageTarget)))
       await app.shows(path)
     },
 

@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { readRecord, storage } from '@/platform/storage'
-import { writeAddress } from '@/shell/address'
-import { given, pagePath, pageQuery } from '@/shell/page'
+import { given, pageAddress } from '@/shell/page'
 import type { PageKey } from '@/shell/stack'
 import { readUser } from '@/store/session'
 
@@ -12,7 +11,7 @@ import { readUser } from '@/store/session'
 export function keptGift<T extends object>(key: PageKey<T>): T | undefined {
   const gift = given(key)
   // Several people use one phone: each finds only his own.
-  const name = [key.description, readUser().userId, writeAddress({ path: pagePath(), query: pageQuery() })].join()
+  const name = [key.description, readUser().userId, pageAddress()].join()
   if (gift) storage.set(name, JSON.stringify(gift))
   onScopeDispose(() => storage.remove(name))
   return gift ?? readRecord<T>(name)

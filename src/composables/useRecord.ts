@@ -39,7 +39,7 @@ export async function both<Data, Other>(
  * when `load` is called.
  */
 export function useRecord<Data, Record = NonNullable<Data>>(
-  ask: (() => Promise<{ data: Data }>) | '' | false | null | undefined,
+  ask: (() => Promise<{ data: Data }>) | '' | 0 | false | null | undefined,
   read?: (data: NonNullable<Data>) => Record | undefined,
   known?: Record,
 ): LoadedRecord<Record> {

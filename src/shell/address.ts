@@ -1,73 +1,25 @@
-import { isPagePath, pageWindow, type PagePath } from './pageTable'
+import { isPagePath, pageWindow, readersOf, type PagePath, type QueryOf } from './pageTable'
 
-/**
- * All that an address may bring to a page. Anybody can write one and send it to a user who is logged in: it names records
- * and ways to look at them, never a sum, a price, a person or a whole record. Those come from the server, or in
- * memory from the page before (`give`).
- */
-const ADDRESS_KEYS = [
-  // Records, by their id or number.
-  'id',
-  'code',
-  'auctionSessionCode',
-  'buzId',
-  'buzNo',
-  'dishId',
-  'quoteCode',
-  'quoteId',
-  'selectedRow',
-  'shopId',
-  'subOrderCode',
-  // The side that looks, the part that shows, the step that is taken.
-  'activeTab',
-  'baiWangInvoiceType',
-  'companyReAuth',
-  'contractType',
-  'current',
-  'customType',
-  'edit',
-  'flag',
-  'from',
-  'fromUs',
-  'ifOpen',
-  'isIncome',
-  'onlyPrice',
-  'orderUserType',
-  'personAuth',
-  'prop',
-  'signUp',
-  'status',
-  'tab',
-  'tabIndex',
-  'templeteType',
-  'type',
-  // Where the way leads on, and what is looked for. Web pages are outside, and are shown as such.
-  'backUrl',
-  'params',
-  'queryValue',
-] as const
+/** The texts of an address, no others than its page takes. */
+export type PageQuery = Readonly<Record<string, string>>
 
-type AddressKey = (typeof ADDRESS_KEYS)[number]
-
-export type PageQuery = { [Key in AddressKey]?: string }
-
-/** What a caller may pass: texts and numbers; what is missing is left out. */
-export type QueryValues = { [Key in AddressKey]?: string | number | boolean | null }
+/** What a caller may pass; what is missing is left out. */
+export type QueryFor<Path extends PagePath> = keyof QueryOf<Path> extends never
+  ? Record<string, never>
+  : { readonly [Key in keyof QueryOf<Path>]?: QueryOf<Path>[Key] | (string extends QueryOf<Path>[Key] ? number : never) | null }
 
 export interface PageAddress {
   path: PagePath
   query: PageQuery
 }
 
-const isAddressKey = (key: string): key is AddressKey => (ADDRESS_KEYS as readonly string[]).includes(key)
+const takes = (path: PagePath, key: string): boolean => Object.hasOwn(readersOf(path), key)
 
-export function toQuery(values: QueryValues = {}): PageQuery {
-  const query: PageQuery = {}
-  for (const [key, value] of Object.entries(values)) {
-    if (isAddressKey(key) && value !== undefined && value !== null) query[key] = String(value)
-  }
-  return query
-}
+export const toQuery = (path: PagePath, values: object = {}): PageQuery =>
+  Object.fromEntries(Object.entries(values).flatMap(([key, value]) => (takes(path, key) && value != null ? [[key, String(value)]] : [])))
+
+export const readQuery = (path: PagePath, query: PageQuery): object =>
+  Object.fromEntries(Object.entries(query).map(([key, text]) => [key, readersOf(path)[key]!(text)]))
 
 export function writeAddress({ path, query }: PageAddress): string {
   const pairs = Object.entries(query).map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
@@ -81,16 +33,16 @@ const NUMBERS_IN_INFO = { code: /"resourceCodeList":\s*\[?\s*"([^"]+)/, id: /"or
 export function readAddress(text: string): PageAddress | null {
   const [, path = '', , pairs = ''] = /^#?\/?([^?]*)(\?(.*))?$/s.exec(text.trim()) ?? []
   if (!isPagePath(path)) return null
-  const query: PageQuery = {}
+  const query: Record<string, string> = {}
   for (const pair of pairs.split('&')) {
     const at = pair.indexOf('=')
     const key = decode(at < 0 ? pair : pair.slice(0, at))
     const value = at < 0 ? '' : decode(pair.slice(at + 1))
-    if (isAddressKey(key)) query[key] = value
+    if (takes(path, key)) query[key] = value
     if (key !== 'info') continue
     for (const name of ['code', 'id'] as const) {
       const number = NUMBERS_IN_INFO[name].exec(value)?.[1]
-      if (number) query[name] ??= number
+      if (number && takes(path, name)) query[name] ??= number
     }
   }
   return { path, query }
@@ -99,9 +51,10 @@ export function readAddress(text: string): PageAddress | null {
 /** The same of a link, which anybody may have written: it names one record, and none that its page doesn't show. */
 export function readLink(text: string): PageAddress | null {
   const address = readAddress(text)
-  if (address && pageWindow(address.path).needsOpener) address.query = {}
-  else if (address?.query.code !== undefined) delete address.query.id
-  return address
+  if (!address) return null
+  const { id: _, ...others } = address.query
+  if (pageWindow(address.path).needsOpener) return { ...address, query: {} }
+  return others.code === undefined ? address : { ...address, query: others }
 }
 
 /** The record that the server sends along in an address of its own. */

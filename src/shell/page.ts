@@ -1,7 +1,7 @@
 // What a page uses of the shell. A page loads when its setup runs, with its query at hand, and unloads when it is unmounted.
 import { inject, onMounted, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import type { PageQuery, QueryValues } from './address'
-import type { PagePath } from './pageTable'
+import { readQuery, toQuery, writeAddress, type PageAddress } from './address'
+import type { PagePath, QueryOf } from './pageTable'
 import {
   backToEntries,
   closePage,
@@ -9,11 +9,10 @@ import {
   pageBelow,
   switchTab,
   topPage,
-  type Gift,
   type OpenPage,
   type PageFiles,
   type PageKey,
-  type PlainPath,
+  type PageTarget,
 } from './stack'
 import type { TabPath } from './tabBar'
 import { onForeground } from '@/platform/foreground'
@@ -28,7 +27,14 @@ function thisPage(): OpenPage {
 
 export const pagePath = (): PagePath => thisPage().path
 
-export const pageQuery = (): PageQuery => thisPage().query
+/** What the page was opened with, as the page table reads it. A component of many pages names none: it gets what any of them takes. */
+export function pageQuery<Path extends PagePath = PagePath>(): QueryOf<Path> {
+  const { path, query } = thisPage()
+  return readQuery(path, query) as QueryOf<Path>
+}
+
+/** Tells the page from others that are open, or were. */
+export const pageAddress = (): string => writeAddress(thisPage())
 
 /** A record that the opener sent with `give`; absent after a reload. */
 export const given = <T>(key: PageKey<T>): T | undefined => thisPage().given.get(key) as T | undefined
@@ -61,9 +67,15 @@ export function leavePage(): () => Promise<void> {
 }
 
 /** Puts the next page in the place of this one. */
-export function nextPage(): (path: PlainPath, query?: QueryValues, ...gifts: Gift[]) => Promise<void> {
+export function nextPage(): (...next: PageTarget) => Promise<void> {
   const page = thisPage()
-  return (...next) => exchangePage(page, ...next)
+  return (...[path, query, ...gifts]) => exchangePage(page, { path, query: toQuery(path, query) }, gifts)
+}
+
+/** The same for an address that has been read. */
+export function nextAddress(): (next: PageAddress) => Promise<void> {
+  const page = thisPage()
+  return (next) => exchangePage(page, next)
 }
 
 /** The page holds what its user has entered and not sent yet, as long as this is true. */

@@ -1,5 +1,5 @@
 import { computed, markRaw, ref, shallowReactive, type Ref } from 'vue'
-import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryValues } from './address'
+import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryFor } from './address'
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
 import { SOON } from './taps'
@@ -60,7 +60,9 @@ export const give = <T>(key: PageKey<T>, value: T): Gift => [key, value]
 export type PlainPath = Exclude<PagePath, TabPath>
 
 /** A page to open, with what goes there. */
-export type PageTarget = readonly [path: PlainPath, query?: QueryValues, ...gifts: Gift[]]
+export type PageTarget<Path extends PlainPath = PlainPath> = {
+  [Each in Path]: readonly [path: Each, query?: QueryFor<Each>, ...gifts: Gift[]]
+}[Path]
 
 /** The pages that have been shown, in the order of that: moving a page's element would lose its scroll place. */
 export const alivePages = shallowReactive<OpenPage[]>([])
@@ -122,8 +124,8 @@ const sameAddress = (page: OpenPage | undefined, address: PageAddress) =>
   page !== undefined && writeAddress(page) === writeAddress(address)
 
 /** Opens a page on top of the current one. */
-export function openPage(path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
-  return pushPage({ path, query: toQuery(query) }, gifts)
+export function openPage(...[path, query, ...gifts]: PageTarget): Promise<void> {
+  return pushPage({ path, query: toQuery(path, query) }, gifts)
 }
 
 let opening: OpenPage | undefined
@@ -139,25 +141,24 @@ function pushPage(address: PageAddress, gifts: readonly Gift[] = []): Promise<vo
 }
 
 /** Puts a page in the place of the current one. */
-export function replacePage(path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
-  return arrange([...stack.slice(0, -1), createPage({ path, query: toQuery(query) }, gifts)])
+export function replacePage(...[path, query, ...gifts]: PageTarget): Promise<void> {
+  return arrange([...stack.slice(0, -1), createPage({ path, query: toQuery(path, query) }, gifts)])
 }
 
 /**
  * Puts a page in the place of another one, wherever that stands. One that lies just below it is there already; where no
  * query is asked for, whatever its own is; but a page that is given something is about that.
  */
-export async function exchangePage(page: OpenPage, path: PlainPath, query?: QueryValues, ...gifts: Gift[]): Promise<void> {
-  const next = { path, query: toQuery(query) }
+export async function exchangePage(page: OpenPage, next: PageAddress, gifts: readonly Gift[] = []): Promise<void> {
   const below = pageBelow(page)
-  const isThere = !gifts.length && (sameAddress(below, next) || (below?.path === path && !Object.keys(next.query).length))
+  const isThere = !gifts.length && (sameAddress(below, next) || (below?.path === next.path && !Object.keys(next.query).length))
   if (isThere) await closePage(page)
   else if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage(next, gifts)))
 }
 
 /** Closes every page, tab pages too, and opens this one. */
-export function reLaunch(path: PagePath, query?: QueryValues): Promise<void> {
-  return arrange([createPage({ path, query: toQuery(query) })], () => true)
+export function reLaunch(path: PagePath, query: PageQuery = {}): Promise<void> {
+  return arrange([createPage({ path, query })], () => true)
 }
 
 /** Leads to the login. Pages with entries wait behind it for the user. */
@@ -224,7 +225,7 @@ function upToEntries(pages: readonly OpenPage[]): OpenPage[] {
 }
 
 /** Opens what has to be done first for the page on top: its end leads back there. */
-export function openFirst(...next: Parameters<typeof openPage>): Promise<void> {
+export function openFirst(...next: PageTarget): Promise<void> {
   if (topPage.value) topPage.value.waits = true
   return openPage(...next)
 }

@@ -21,7 +21,7 @@ const settled: readonly number[] = [SESSION.undecided, SESSION.ended, SESSION.ab
  * once more. The hall's `end` and `refresh` and a countdown at zero say nothing themselves: the server is asked. `follows` names the
  * dishes whose prices the page shows.
  */
-export function useLiveSession(id: string | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
+export function useLiveSession(id: number | undefined, follows: (dish: AuctionDish) => boolean = () => true) {
   const onTop = isOnTop()
   const clock = createServerClock()
   const now = ref(NaN)

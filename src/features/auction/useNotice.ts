@@ -18,13 +18,13 @@ interface SessionNotice extends AuctionNoticeFacts {
 }
 
 /** What a company reads before it signs up, and signs up by. */
-export function useNotice(id: string, side: AuctionSide): Judged<SessionNotice> {
+export function useNotice(id: number, side: AuctionSide): Judged<SessionNotice> {
   const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === SALE ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
 
   async function ask(): Promise<{ data: SessionNotice | null }> {
     const { data: facts } = await auction_notice_query({ id })
     const templeteId = facts?.templeteId
-    const { data: filled } = templeteId ? await getPreviewDetail({ templeteId, templeteType, buzId: id }) : { data: null }
+    const { data: filled } = templeteId ? await getPreviewDetail({ templeteId, templeteType, buzId: String(id) }) : { data: null }
     const { data: session } = filled ? { data: null } : await query_auction_detail({ id })
     return { data: facts && { ...facts, text: filled && readNotice(filled), session: session ? sessionNames(session) : [] } }
   }

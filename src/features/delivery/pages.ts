@@ -1,10 +1,9 @@
 import type { OrderUserType } from '@/commands/orderRecords'
-import type { QueryValues } from '@/shell/address'
-import type { PlainPath } from '@/shell/stack'
+import type { PageTarget } from '@/shell/stack'
 import { SELLER } from '@/util/statuses'
 
 /** Where a side finds its bills. */
-export const pickUpList = (side: OrderUserType): [PlainPath, QueryValues] => [
+export const pickUpList = (side: OrderUserType): PageTarget => [
   side === SELLER ? 'pages/sellerCenter/pickUpManage/index' : 'pages/buyerCenter/pickUpManage/index',
   { orderUserType: side },
 ]

@@ -6,8 +6,10 @@ import { company_detail_no_auth } from '@/commands/home'
 import { useRecord } from '@/composables/useRecord'
 import { onShow, pageQuery } from '@/shell/page'
 
+type AccountPage = `pages/sellerCenter/shopManage/${'accountDetail' | 'accountList' | 'withdraw'}`
+
 /** The account that a page is opened for; the trading account unless the opener says otherwise. */
-export const kindOfPage = (): AccountKind => (Number(pageQuery().type) === 1 ? 1 : 0)
+export const kindOfPage = (): AccountKind => pageQuery<AccountPage>().type ?? 0
 
 /** Who has none of it gets an empty record. */
 type Reply<Record> = Promise<{ data: Partial<Record> }>

@@ -17,7 +17,7 @@ const ids = {
 function lead(jumpType: string, msgType: string, changes: Partial<TodoMessage> = {}, opener: Opener = 'push'): string {
   const message: TodoMessage = { id: 9, readerStatus: 1, jumpType, msgType, ...ids, ...changes }
   const target = messageTarget(message, opener, false)
-  return target ? writeAddress({ path: target[0], query: toQuery(target[1]) }).replace('/pages/', '') : ''
+  return target ? writeAddress({ path: target[0], query: toQuery(target[0], target[1]) }).replace('/pages/', '') : ''
 }
 
 it.each([

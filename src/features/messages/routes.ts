@@ -1,12 +1,10 @@
 // Which page a message leads to.
 import type { TodoMessage } from '@/commands/messageRecords'
-import type { OrderUserType } from '@/commands/orderRecords'
-import type { QueryValues } from '@/shell/address'
-import type { PlainPath } from '@/shell/stack'
+import type { PageTarget } from '@/shell/stack'
 import { BUYER, SELLER } from '@/util/statuses'
 
-type MessageTarget = readonly [path: PlainPath, query?: QueryValues]
-type Route = (message: TodoMessage, side: OrderUserType) => MessageTarget | null
+type Side = 0 | 1
+type Route = (message: TodoMessage, side: Side) => PageTarget | null
 
 /** The other side, as the reader sees it. */
 export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖家' | '报价方' | '需求方' | '' {
@@ -47,7 +45,7 @@ const quote =
   (current?: number): Route =>
   ({ quoteId, quoteCode }) => ['pages/waybill/detail', { id: quoteId, type: 2, current, quoteCode }]
 
-const buyersOr = (message: TodoMessage, buyers: PlainPath, sellers: PlainPath) =>
+const buyersOr = <Path extends string>(message: TodoMessage, buyers: Path, sellers: Path): Path =>
   getMsgTitle(message) === '卖家' ? buyers : sellers
 
 const JUMP_TYPE_ROUTES: Record<string, Route> = {
@@ -98,10 +96,10 @@ const settlement =
   ]
 
 /** Null when the message leads nowhere, or lacks the id of the record that it leads to. */
-export function messageTarget(message: TodoMessage, opener: Opener, isLogisticsProvider: boolean): MessageTarget | null {
+export function messageTarget(message: TodoMessage, opener: Opener, isLogisticsProvider: boolean): PageTarget | null {
   const jumpType = message.jumpType ?? ''
   const route = Object.hasOwn(JUMP_TYPE_ROUTES, jumpType) ? JUMP_TYPE_ROUTES[jumpType] : undefined
   const target = (route ?? settlement(opener))(message, sideOf(message, isLogisticsProvider))
   const query = target?.[1]
-  return query && !query.id ? null : target
+  return query && 'id' in query && !query.id ? null : target
 }

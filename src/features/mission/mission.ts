@@ -2,7 +2,6 @@
 import { finish_mission, modify_mission, start_mission } from '@/commands/driver'
 import type { MissionListType, MissionToSend, TransportMission } from '@/commands/driverRecords'
 import type { AttachmentRecord } from '@/commands/records'
-import type { PlainPath } from '@/shell/stack'
 import { fact, timeFact, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
@@ -22,8 +21,13 @@ export const missionDeliveryFacts = (mission: TransportMission): Fact[] => [
   fact('收货磅单扣渣：', tons(mission.transportCinderWeight)),
 ]
 
+export type MissionPage =
+  | 'pages/driverPage/waitTransport/startTransport'
+  | 'pages/driverPage/inTransit/completeTransport'
+  | 'pages/driverPage/transportCompleted/modifyTransport'
+
 /** What a task offers, by the list it stands in: the page of its next step. */
-export const nextSteps: Record<MissionListType, { text: string; page: PlainPath }> = {
+export const nextSteps: Record<MissionListType, { text: string; page: MissionPage }> = {
   0: { text: '开始运输', page: 'pages/driverPage/waitTransport/startTransport' },
   1: { text: '运输完成', page: 'pages/driverPage/inTransit/completeTransport' },
   2: { text: '修改运输数据', page: 'pages/driverPage/transportCompleted/modifyTransport' },

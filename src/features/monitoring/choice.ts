@@ -13,7 +13,7 @@ import { useTicks } from '@/composables/useTicks'
 import { isDue, paymentDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 import { readLink } from '@/shell/address'
-import { leavePage, nextPage } from '@/shell/page'
+import { leavePage, nextAddress } from '@/shell/page'
 import { give, pageKey, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 
@@ -30,8 +30,8 @@ export const vehiclesToWatch = pageKey<VehicleChoice<MonitorBillVehicle>>('vehic
 
 /** To the list where the user came from, which mostly lies just below; without one, a page back. */
 export function wayBack(backUrl = ''): () => Promise<void> {
-  const [goOn, leave, list] = [nextPage(), leavePage(), readLink(backUrl)]
-  return () => (list && !isTabPath(list.path) ? goOn(list.path, list.query) : leave())
+  const [goOn, leave, list] = [nextAddress(), leavePage(), readLink(backUrl)]
+  return () => (list && !isTabPath(list.path) ? goOn(list) : leave())
 }
 
 /** In the list. Ticks outlast a look at the form. */

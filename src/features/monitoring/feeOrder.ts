@@ -1,7 +1,6 @@
 // A fee order as its list shows it, and what it paid for.
 import type { MonitorFeeOrder } from '@/commands/monitoringRecords'
-import type { QueryValues } from '@/shell/address'
-import type { PlainPath } from '@/shell/stack'
+import type { PageTarget } from '@/shell/stack'
 import { fact, plainYuan, timeFact } from '@/util/facts'
 
 const invoiceMarks = { 0: ['未开票', 'warn'], 1: ['开票中', 'brand'] } as const
@@ -24,8 +23,8 @@ export function feeOrderCard(order: MonitorFeeOrder) {
 }
 
 /** Each side reads its own side of the waybill; where there is none, there is nothing to open. */
-export function pageOfOrder(order: MonitorFeeOrder, isCarrier: boolean): [PlainPath, QueryValues] | undefined {
+export function pageOfOrder(order: MonitorFeeOrder, isCarrier: boolean): PageTarget | undefined {
   if (order.subType === 0) return ['pages/onLineMonitor/mySubscriptions', {}]
-  const side = isCarrier ? { id: order.buzSecondId, type: 2 } : { id: order.buzId, type: 1 }
+  const side = isCarrier ? ({ id: order.buzSecondId, type: 2 } as const) : ({ id: order.buzId, type: 1 } as const)
   return side.id ? ['pages/waybill/detail', { ...side, quoteCode: order.buzSecondCode }] : undefined
 }

@@ -65,14 +65,16 @@ it.each([
   expect([messages && '消息', person && '个人', company && '企业'].filter(Boolean).join(' ')).toBe(rows)
 })
 
+const orderList = 'pages/sellerCenter/orderManage/index'
+
 it('each side shows its own counters and opens its own tab', () => {
   const bought = { totalNum: 120, waitNum: 3, failNum: 1, waitDeliveryNum: 2 } as OrderCounters
   const [[orders], [menus]] = centreCards(accountOf(certified), 0, { 0: bought }) as [[Card], [Card]]
-  expect(orders.entries[0]).toMatchObject({ count: 3, query: { tabIndex: 1, orderUserType: 0 } })
-  expect(orders.ended?.[1]).toMatchObject({ count: 1, query: { tabIndex: 7 } })
-  expect(orders.all).toMatchObject({ count: 120, query: { tabIndex: 0 } })
+  expect(orders.entries[0]).toMatchObject({ count: 3, page: [orderList, { tabIndex: 1, orderUserType: 0 }] })
+  expect(orders.ended?.[1]).toMatchObject({ count: 1, page: [orderList, { tabIndex: 7 }] })
+  expect(orders.all).toMatchObject({ count: 120, page: [orderList, { tabIndex: 0 }] })
   expect(menus.entries.find(({ title }) => title === '我的提货申请')?.count).toBe(2)
 
   const [[sold]] = centreCards(accountOf(certified), 1, { 0: bought }) as [[Card]]
-  expect(sold.entries[0]).toMatchObject({ count: undefined, query: { tabIndex: 1, orderUserType: 1 } })
+  expect(sold.entries[0]).toMatchObject({ count: undefined, page: [orderList, { tabIndex: 1, orderUserType: 1 }] })
 })

@@ -17,7 +17,8 @@ import {
 } from './entries'
 import type { AppMenuModel, UserInfo } from '@/commands/accountRecords'
 import type { CompanyInfo } from '@/commands/companyRecords'
-import type { OrderCounters, OrderUserType } from '@/commands/orderRecords'
+import type { OrderCounters } from '@/commands/orderRecords'
+import type { PageTarget } from '@/shell/stack'
 import { BUYER, CERTIFIED, MEMBER } from '@/util/statuses'
 
 export const menuModels = [
@@ -82,14 +83,13 @@ export function openCentres({ user, isLogisticsProvider }: Account): { title: st
 function statesCard(
   title: string,
   states: readonly State[],
-  { page, query }: Pick<MyEntry, 'page' | 'query'>,
+  listAt: (tabIndex: number) => PageTarget,
   counters?: OrderCounters,
 ): Card {
   const entry = (title: string, icon: string, tabIndex: number, count?: number): MyEntry => ({
     title,
     icon,
-    page,
-    query: { tabIndex, ...query },
+    page: listAt(tabIndex),
     count,
   })
   return {
@@ -107,7 +107,7 @@ const grantedMenus = (menus: readonly MenuEntry[], granted: MenuList, status: nu
 function orderCards({ user, rights }: Account, side: OrderUserType, counters?: OrderCounters): Card[] {
   const granted = side === BUYER ? rights.buyerCenter_app : rights.sellerCenter_app
   if (!judgeAuth(granted, '我的订单')) return []
-  const list = { page: 'pages/sellerCenter/orderManage/index', query: { orderUserType: side } } as const
+  const list = (tabIndex: number): PageTarget => ['pages/sellerCenter/orderManage/index', { tabIndex, orderUserType: side }]
   const { entries, ...card } = statesCard('我的订单', side === BUYER ? buyerOrders : sellerOrders, list, counters)
   return [
     { ...card, entries: entries.slice(0, 5), ended: entries.slice(5) },
@@ -115,7 +115,7 @@ function orderCards({ user, rights }: Account, side: OrderUserType, counters?: O
   ]
 }
 
-const quoteCard = () => statesCard('我的报价单', quoteStates, { page: 'pages/myLogistics/quotationIndex' })
+const quoteCard = () => statesCard('我的报价单', quoteStates, (tabIndex) => ['pages/myLogistics/quotationIndex', { tabIndex }])
 
 const monitorCard = ({ openSuiTan }: Partial<CompanyInfo>): Card => ({
   title: '在途监控',
@@ -135,10 +135,10 @@ function carrierCards({ company, rights: { logisticsCenter_app: granted } }: Acc
 function shipperCards({ user, company, rights: { logisticsCenter_app: granted } }: Account): Card[][] {
   const slides: Card[] = []
   if (company.roleType === '一般纳税人' && judgeAuth(granted, '我的报价单')) slides.push(quoteCard())
-  if (judgeAuth(granted, '我的运单')) slides.push(statesCard('我的运单', waybillStates, { page: 'pages/waybill/index' }))
+  if (judgeAuth(granted, '我的运单')) slides.push(statesCard('我的运单', waybillStates, (tabIndex) => ['pages/waybill/index', { tabIndex }]))
   const blocks = [slides]
   const hasDemands = judgeAuth(granted, '运单发票')
-  if (hasDemands) blocks.push([statesCard('我的物流需求', demandStates, { page: 'pages/myLogistics/index' })])
+  if (hasDemands) blocks.push([statesCard('我的物流需求', demandStates, (tabIndex) => ['pages/myLogistics/index', { tabIndex }])])
   if (judgeAuth(granted, '在途监控')) blocks.push([monitorCard(company)])
   if (hasDemands) blocks.push([{ entries: grantedMenus(waybillMenus, granted, authStatus(user)) }])
   return blocks
@@ -148,18 +148,18 @@ function commonFunctions({ user, isLogisticsProvider, rights: { baseManageCenter
   const member = !isUncertifiedEmployee(user)
   const { taxRate } = user
   const functions: [shown: boolean, right: string, entry: MyEntry][] = [
-    [member && !isLogisticsProvider, '我的仓库', { title: '我的仓库', icon: 'yard', page: 'pages/storeManage/index' }],
-    [member, '我的车辆', { title: '我的车辆', icon: 'vehicle', page: 'pages/carManage/index' }],
-    [member, '我的司机', { title: '我的司机', icon: 'driver', page: 'pages/carManage/myDriver' }],
+    [member && !isLogisticsProvider, '我的仓库', { title: '我的仓库', icon: 'yard', page: ['pages/storeManage/index'] }],
+    [member, '我的车辆', { title: '我的车辆', icon: 'vehicle', page: ['pages/carManage/index'] }],
+    [member, '我的司机', { title: '我的司机', icon: 'driver', page: ['pages/carManage/myDriver'] }],
     [
       taxRate === 3 || taxRate === 13,
       '我的客户',
-      { title: taxRate === 13 ? '我的供应商' : '我的客户', icon: 'partners', page: 'pages/mySimpleLevy/index' },
+      { title: taxRate === 13 ? '我的供应商' : '我的客户', icon: 'partners', page: ['pages/mySimpleLevy/index'] },
     ],
-    [member, '审核列表', { title: '审核列表', icon: 'approvals', page: 'pages/Home/auditStarShop' }],
-    [member, '账户信息', { title: '账户管理', icon: 'account', page: 'pages/sellerCenter/shopManage/accountInfo' }],
-    [member, '我的电子签章', { title: '我的电子签章', icon: 'seal', page: 'pages/Home/electronicSeal/index' }],
-    [true, '认证审核查询', { title: '认证审核查询', icon: 'certify-query', page: 'pages/Home/AuthList' }],
+    [member, '审核列表', { title: '审核列表', icon: 'approvals', page: ['pages/Home/auditStarShop'] }],
+    [member, '账户信息', { title: '账户管理', icon: 'account', page: ['pages/sellerCenter/shopManage/accountInfo'] }],
+    [member, '我的电子签章', { title: '我的电子签章', icon: 'seal', page: ['pages/Home/electronicSeal/index'] }],
+    [true, '认证审核查询', { title: '认证审核查询', icon: 'certify-query', page: ['pages/Home/AuthList'] }],
   ]
   return functions.filter(([shown, right]) => shown && judgeAuth(granted, right)).map(([, , entry]) => entry)
 }
@@ -167,7 +167,7 @@ function commonFunctions({ user, isLogisticsProvider, rights: { baseManageCenter
 function shopManagement({ user, isLogisticsProvider, rights: { shopCenter_app: granted } }: Account): MyEntry[] {
   const title = isLogisticsProvider ? '店铺管理-物流商' : '店铺管理-交易商'
   const allowed = isLogisticsProvider ? authStatus(user) === 3 : authStatus(user) !== 0 && !lacksCompany(user)
-  return allowed && judgeAuth(granted, title) ? [{ title, icon: 'shop', page: 'pages/sellerCenter/shopManage/index' }] : []
+  return allowed && judgeAuth(granted, title) ? [{ title, icon: 'shop', page: ['pages/sellerCenter/shopManage/index'] }] : []
 }
 
 const filled = (blocks: Card[][]): Card[][] =>

@@ -11,7 +11,8 @@ import {
 import type { OrderRecord, OrderUserType } from '@/commands/orderRecords'
 import { save_order_receive_check } from '@/commands/payment'
 import type { Decision, Deed as AnyDeed, Opening as AnyOpening } from '@/composables/useDeeds'
-import { give, type PlainPath } from '@/shell/stack'
+import type { PageTaking } from '@/shell/pageTable'
+import { give } from '@/shell/stack'
 import { isEnteredByHand, sourceEnum } from '@/util/orderTables'
 import { ORDER, SELLER } from '@/util/statuses'
 
@@ -21,7 +22,9 @@ type Opening = AnyOpening<Subject>
 
 const oneSide = ({ orderId }: OrderRecord, side: OrderUserType) => ({ id: orderId, orderUserType: side })
 
-const opens = (path: PlainPath): Opening => ({ page: (order, side) => [path, oneSide(order, side)] })
+type OrderPage = PageTaking<'id' | 'orderUserType'>
+
+const opens = (path: OrderPage): Opening => ({ page: (order, side) => [path, oneSide(order, side)] })
 
 /** Where money that moved outside the platform is entered. */
 const registrationPage: Opening['page'] = ({ orderId }, side) => ['pages/market/OrderPayment', { id: orderId, type: side }]

@@ -2,13 +2,13 @@ import { query_order_detail } from '@/commands/order'
 import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
-import { idFrom } from '@/util/ids'
+import type { PageTaking } from '@/shell/pageTable'
 import { BUYER, SELLER } from '@/util/statuses'
 
 /** What the page was opened for, and the side that reads it; `unnamed` where the address names none. */
 export function recordOfPage(unnamed: OrderUserType = BUYER): { id: number; side: OrderUserType } {
-  const { id, orderUserType = unnamed } = pageQuery()
-  return { id: idFrom(id) || 0, side: Number(orderUserType) === 1 ? SELLER : BUYER }
+  const { id = 0, orderUserType: side = unnamed } = pageQuery<PageTaking<'id' | 'orderUserType'>>()
+  return { id, side }
 }
 
 export function orderOfPage(): { orderId: number; side: OrderUserType } {

@@ -255,7 +255,7 @@ test('a paid bond is due no more, and an order that is made on top of it has a b
   await app.sees('暂无待付款项')
   const { exchangePage, openPage, topPage } = await import('@/shell/stack')
   await openPage('pages/Home/Setting')
-  void exchangePage(topPage.value!, `${shop}/performancePayment`, {}, give(paymentDue, { amt: 4200, resourceCodeList: ['DD2'] }))
+  void exchangePage(topPage.value!, { path: `${shop}/performancePayment`, query: {} }, [give(paymentDue, { amt: 4200, resourceCodeList: ['DD2'] })])
   await app.sees('42.00元')
   await app.sees('DD2')
 })

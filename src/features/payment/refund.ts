@@ -11,8 +11,7 @@ export const refundFault = required('请输入退款金额', isPrice)
 
 /** The order that the page was opened for. */
 export function useRefund(took?: (info: RefundPayInfo) => void) {
-  const { code: relationCode = '', type } = pageQuery()
-  const side: OrderUserType = Number(type) === 1 ? SELLER : BUYER
+  const { code: relationCode = '', type: side = BUYER } = pageQuery<'pages/sellerCenter/shopManage/orderRefund'>()
   pageTitle()(side === SELLER ? '卖家退款' : '买家退款')
   const order = useRecord(relationCode && (() => get_order_refund_pay_info({ relationCode })), (data) => {
     took?.(data)

@@ -16,8 +16,6 @@ export const ownTabs = {
 
 export type OwnTab = keyof typeof ownTabs
 
-export const tabOf = (text: string | undefined): OwnTab => (text === '1' ? 1 : text === '3' ? 3 : 2)
-
 /** What of it has been sold or bought, in real units even where any amount is wanted. */
 function tradedText(record: ResourceRecord): string {
   const { lockNum, lockWeight, numUnit } = record
