@@ -208,6 +208,6 @@ export const carriers: Deeds<Turn> = {
   结算变更: changeSettlement,
   确认({ transport, as, chance }) {
     const status = chance.once(6) ? 0 : 1
-    return [status ? 'taken' : 'rejected', secure(as, chance, send(as, 'confirm_bill', { quoteId: transport.quoteId, status }))]
+    return [status ? 'taken' : 'rejected', secure(as, chance, send(as, 'confirm_bill', { quoteId: String(transport.quoteId), status }))]
   },
 }

@@ -31,7 +31,7 @@ export const auction_notice_query = question<ById, AuctionNoticeFacts | null>('a
 export const auction_resubmit = command<AuctionSessionToSave, AuctionDepositInfo | null>('auction_resubmit')
 export const auction_resubmit_buyer = command<AuctionSessionToSave, AuctionDepositInfo | null>('auction_resubmit_buyer')
 export const auction_session_bid_price = command<{ dishId: number; price: number }, null>('auction_session_bid_price')
-export const auction_session_company_audit = command<{ approvalOpinion: ''; approvalResult: 1 | 2; id: string | number }, null>(
+export const auction_session_company_audit = command<{ approvalOpinion: ''; approvalResult: 1 | 2; id: string }, null>(
   'auction_session_company_audit',
 )
 export const auction_session_end_revoke = command<SessionStep, null>('auction_session_end_revoke')

@@ -11,7 +11,7 @@ export const cancellation_company = command<{ verifyCode: string; userId: number
 export const certify_check = question<{ name: string; platType: number }, { result: boolean; id: number | null }>('certify_check')
 export const check_company_certify_status = question<{ socialCreditCode: string }>('check_company_certify_status')
 /** The certification as an application has it. */
-export const certify_detail_no_auth = question<{ id: string | number }, { companyInfoDetailVO: CompanyCertification | null } | null>(
+export const certify_detail_no_auth = question<{ id: string }, { companyInfoDetailVO: CompanyCertification | null } | null>(
   'certify_detail_no_auth',
 )
 export const company_certify = command<CompanyProof>('company_certify')

@@ -148,7 +148,7 @@ export interface TransportPriceToSave extends TransportPricePickers, Omit<Transp
 
 /** A table is saved whole: rows without an id are new, those in `deleteIds` were taken out. */
 interface SavedTable {
-  shopId: number
+  shopId: string
   deleteIds: number[]
 }
 

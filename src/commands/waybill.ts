@@ -26,7 +26,7 @@ interface OfTransport {
   id: number
 }
 
-export const confirm_bill = command<{ quoteId: number; status: 0 | 1 }, PaymentPageInfo | null>('confirm_bill')
+export const confirm_bill = command<{ quoteId: string; status: 0 | 1 }, PaymentPageInfo | null>('confirm_bill')
 export const create_bill = command<BillToSave, PaymentPageInfo | null>('create_bill')
 export const create_bill_check = question<object>('create_bill_check')
 export const dlvy_finish = command<{ id: number }>('dlvy_finish')
