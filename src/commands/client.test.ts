@@ -123,12 +123,12 @@ test('a missing enterprise certification opens its page once', async () => {
 })
 
 test('one notice at a time, which leads to the page that it names', async () => {
-  answer({ code: 408, mess: '请先完善店铺', data: { appPath: '/pages/sellerCenter/shopManage/info?id=7' } })
+  answer({ code: 408, mess: '请先完善店铺', data: { appPath: '/pages/sellerCenter/shopManage/detail?id=7' } })
   answer({ code: 408, mess: '第二条' })
   await httpRequest('any').catch(() => {})
   await httpRequest('any').catch(() => {})
   expect(questions.map(({ text }) => text)).toEqual(['请先完善店铺'])
   expect(currentToast.value?.text).toBe('第二条')
   questions[0]!.answer(true)
-  await vi.waitFor(() => expect(topPage.value).toMatchObject({ path: 'pages/sellerCenter/shopManage/info', query: { id: '7' } }))
+  await vi.waitFor(() => expect(topPage.value).toMatchObject({ path: 'pages/sellerCenter/shopManage/detail', query: { id: '7' } }))
 })
