@@ -1,10 +1,10 @@
 // Which page a message leads to.
 import type { TodoMessage } from '@/commands/messageRecords'
+import type { OrderUserType } from '@/commands/orderRecords'
 import type { PageTarget } from '@/shell/stack'
 import { BUYER, SELLER } from '@/util/statuses'
 
-type Side = 0 | 1
-type Route = (message: TodoMessage, side: Side) => PageTarget | null
+type Route = (message: TodoMessage, side: OrderUserType) => PageTarget | null
 
 /** The other side, as the reader sees it. */
 export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖家' | '报价方' | '需求方' | '' {

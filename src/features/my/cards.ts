@@ -17,7 +17,7 @@ import {
 } from './entries'
 import type { AppMenuModel, UserInfo } from '@/commands/accountRecords'
 import type { CompanyInfo } from '@/commands/companyRecords'
-import type { OrderCounters } from '@/commands/orderRecords'
+import type { OrderCounters, OrderUserType } from '@/commands/orderRecords'
 import type { PageTarget } from '@/shell/stack'
 import { BUYER, CERTIFIED, MEMBER } from '@/util/statuses'
 

@@ -3,7 +3,7 @@ import type { OrderAO, OrderUserType } from '@/commands/orderRecords'
 import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
 import type { PageTaking } from '@/shell/pageTable'
-import { BUYER, SELLER } from '@/util/statuses'
+import { BUYER } from '@/util/statuses'
 
 /** What the page was opened for, and the side that reads it; `unnamed` where the address names none. */
 export function recordOfPage(unnamed: OrderUserType = BUYER): { id: number; side: OrderUserType } {

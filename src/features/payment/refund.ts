@@ -1,6 +1,5 @@
 // What an order has to give back, through the account or past it.
 import { get_order_refund_pay_info } from '@/commands/payment'
-import type { OrderUserType } from '@/commands/orderRecords'
 import type { RefundPayInfo } from '@/commands/paymentRecords'
 import { useRecord } from '@/composables/useRecord'
 import { pageQuery, pageTitle } from '@/shell/page'
