@@ -99,7 +99,10 @@ async function openAll(/** @type {Map<string, number>} */ times) {
     if (await phone.evaluate(() => history.state.pages.length > 1)) {
       await phone.evaluate(() => history.back())
       // Some lead further back than to the page below, and some ask first.
-      await phone.locator(`[data-page="${path}"]`).waitFor({ state: 'detached', timeout: 1000 }).catch(() => {})
+      await phone
+        .locator(`[data-page="${path}"]`)
+        .waitFor({ state: 'detached', timeout: 1000 })
+        .catch(() => {})
     }
     await phone.waitForTimeout(100)
   }

@@ -4,7 +4,8 @@ import { readFileSync } from 'node:fs'
  * Everybody can read the development key.
  * @param {Record<string, string>} env
  */
-export const hasOwnKey = ({ VITE_CIPHER_KEY: key = '' }) => key.length === 14 && !readFileSync('.env', 'utf8').includes(`VITE_CIPHER_KEY=${key}\n`)
+export const hasOwnKey = ({ VITE_CIPHER_KEY: key = '' }) =>
+  key.length === 14 && !readFileSync('.env', 'utf8').includes(`VITE_CIPHER_KEY=${key}\n`)
 
 /**
  * What a build for users still needs; the empty text when it has all.

@@ -43,8 +43,7 @@ export const companies: Company[] = companySeeds.map((company) => ({ ...company,
 
 /** The role by its number. */
 export const roleOf = ({ roleType }: Company): number =>
-  ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ??
-  ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
+  ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ?? ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
 
 const certified = { registerProveType: MEMBER.manager, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' } as const
 
@@ -56,13 +55,58 @@ const seeds: Seed[] = [
   { userId: 3, mobile: '13800000003', name: '周长根', companyId: 103, is: '个体工商户', ...certified },
   { userId: 4, mobile: '13800000004', name: '顾海涛', companyId: 104, is: '承运商（物流供应商）', ...certified },
   { userId: 5, mobile: '13800000005', name: '陆文斌', companyId: 105, is: '拍卖企业', ...certified },
-  { userId: 6, mobile: '13800000006', name: '钱小敏', companyId: 101, is: '买家的员工', registerProveType: MEMBER.employee, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' },
-  { userId: 7, mobile: '13800000007', name: '王阿根', companyId: null, is: '自然人（已认证）', registerProveType: MEMBER.person, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
+  {
+    userId: 6,
+    mobile: '13800000006',
+    name: '钱小敏',
+    companyId: 101,
+    is: '买家的员工',
+    registerProveType: MEMBER.employee,
+    proveType: CERTIFIED.asCompany,
+    proveTypeStr: '企业认证',
+  },
+  {
+    userId: 7,
+    mobile: '13800000007',
+    name: '王阿根',
+    companyId: null,
+    is: '自然人（已认证）',
+    registerProveType: MEMBER.person,
+    proveType: CERTIFIED.asPerson,
+    proveTypeStr: '个人认证',
+  },
   { userId: 8, mobile: '13800000008', name: '陈水生', companyId: null, is: '自然人（未认证）', registerProveType: MEMBER.person, proveType: CERTIFIED.no, proveTypeStr: '' },
   { userId: 9, mobile: '13800000009', name: '李大勇', companyId: null, is: '司机', registerProveType: MEMBER.driver, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
-  { userId: 10, mobile: '13800000010', name: '许建军', companyId: null, is: '企业管理员（企业未认证）', registerProveType: MEMBER.manager, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
-  { userId: 11, mobile: '13800000011', name: '孙桂香', companyId: null, is: '自然人（已认证，未开户）', registerProveType: MEMBER.person, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' },
-  { userId: 12, mobile: '13800000012', name: '吴晓燕', companyId: 102, is: '卖家的员工', registerProveType: MEMBER.employee, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' },
+  {
+    userId: 10,
+    mobile: '13800000010',
+    name: '许建军',
+    companyId: null,
+    is: '企业管理员（企业未认证）',
+    registerProveType: MEMBER.manager,
+    proveType: CERTIFIED.asPerson,
+    proveTypeStr: '个人认证',
+  },
+  {
+    userId: 11,
+    mobile: '13800000011',
+    name: '孙桂香',
+    companyId: null,
+    is: '自然人（已认证，未开户）',
+    registerProveType: MEMBER.person,
+    proveType: CERTIFIED.asPerson,
+    proveTypeStr: '个人认证',
+  },
+  {
+    userId: 12,
+    mobile: '13800000012',
+    name: '吴晓燕',
+    companyId: 102,
+    is: '卖家的员工',
+    registerProveType: MEMBER.employee,
+    proveType: CERTIFIED.asCompany,
+    proveTypeStr: '企业认证',
+  },
 ]
 
 /** People of the other companies, whom the start-up message does not name. */
@@ -82,9 +126,7 @@ const contacts: [userId: number, companyId: number, name: string][] = [
   [1160, 116, '蒋国平'],
 ]
 
-const contactSeeds = contacts.map(
-  ([userId, companyId, name]): Seed => ({ userId, mobile: `1380000${userId}`, name, companyId, is: '', ...certified }),
-)
+const contactSeeds = contacts.map(([userId, companyId, name]): Seed => ({ userId, mobile: `1380000${userId}`, name, companyId, is: '', ...certified }))
 
 export function createMember(seed: Seed, password = PASSWORD): Member {
   const company = companies.find(({ id }) => id === seed.companyId)

@@ -18,10 +18,7 @@ interface Approval extends ShopAuditFlow {
 /** The newest first. */
 export const approvals: Approval[] = []
 
-export function askForApproval(
-  request: Pick<Approval, 'companyId' | 'auditType' | 'flowCompanyName' | 'code' | 'decide'>,
-  details: object | null,
-): Approval {
+export function askForApproval(request: Pick<Approval, 'companyId' | 'auditType' | 'flowCompanyName' | 'code' | 'decide'>, details: object | null): Approval {
   const approval = { ...request, id: nextId(), auditStatus: 0, createTime: now(), content: details && JSON.stringify(details) }
   const place = approvals.findIndex(({ createTime }) => createTime <= approval.createTime)
   approvals.splice(place < 0 ? approvals.length : place, 0, approval)
@@ -36,7 +33,12 @@ export function askAboutBreach(
 ): void {
   const { name } = broken
   const details = { orderCode: request.code, exeAmount: amount, breachCompanyName: name, breachType: type, breachReson: reason }
-  sendToAll({ userId: 0, companyId: request.companyId }, ['审核列表'], { msgType: `对${name}的违约申请待我审批`, jumpType: 'NEW', orderType: -1, appJumpUrl: '/pages/Home/auditStarShop' })
+  sendToAll({ userId: 0, companyId: request.companyId }, ['审核列表'], {
+    msgType: `对${name}的违约申请待我审批`,
+    jumpType: 'NEW',
+    orderType: -1,
+    appJumpUrl: '/pages/Home/auditStarShop',
+  })
   askForApproval({ ...request, flowCompanyName: name }, details)
 }
 
@@ -47,7 +49,11 @@ export function answer(approval: Approval, isApproved: boolean, member: Member):
 
 /** Whoever asked for it agrees to it. */
 export function approve(code: string, { userId }: Party): void {
-  answer(approvals.find((one) => one.code === code && one.auditStatus === 0)!, true, members.find((member) => member.userId === userId)!)
+  answer(
+    approvals.find((one) => one.code === code && one.auditStatus === 0)!,
+    true,
+    members.find((member) => member.userId === userId)!,
+  )
 }
 
 /** What is asked no more. */

@@ -125,8 +125,7 @@ export const unscheduled: AuctionSchedule = {
 export const isEntrusted = ({ house, owner }: Session): boolean => house !== null && house.companyId !== owner.companyId
 
 /** Who holds it: the company that it belongs to, and the auction company. */
-export const isHeldBy = ({ owner, house }: Session, member: Member): boolean =>
-  standsFor(member, owner) || (house !== null && standsFor(member, house))
+export const isHeldBy = ({ owner, house }: Session, member: Member): boolean => standsFor(member, owner) || (house !== null && standsFor(member, house))
 
 export function findSession(id: number | string): Session {
   const session = sessions.find((session) => session.id === Number(id))

@@ -63,9 +63,17 @@ const BANKS = ['廊坊银行', '中国工商银行', '中国建设银行', '中�
 
 /** What the members whom people look in as have paid in, and when (days ago). */
 const payments: Record<string, [days: number, amount: number][]> = {
-  101: [[62, 6_800_000], [44, 4_500_000], [27, 3_000_000], [9, 1_200_000]],
+  101: [
+    [62, 6_800_000],
+    [44, 4_500_000],
+    [27, 3_000_000],
+    [9, 1_200_000],
+  ],
   102: [[62, 1_860_000]],
-  103: [[60, 60_000], [18, 26_400]],
+  103: [
+    [60, 60_000],
+    [18, 26_400],
+  ],
   104: [[58, 92_310.5]],
   105: [[58, 508_000]],
 }
@@ -75,8 +83,10 @@ const headOffices: Record<number, number> = { 101: 106, 107: 106 }
 
 export const headOfficeOf = ({ companyId }: Owner): Company | undefined => companies.find(({ id }) => id === headOffices[companyId ?? 0])
 
-const isOf = ({ userId, companyId }: Owner) => ({ owner }: Account): boolean =>
-  companyId === null ? owner.companyId === null && owner.userId === userId : owner.companyId === companyId
+const isOf =
+  ({ userId, companyId }: Owner) =>
+  ({ owner }: Account): boolean =>
+    companyId === null ? owner.companyId === null && owner.userId === userId : owner.companyId === companyId
 
 function openAccount({ userId, companyId }: Owner): Account {
   const holder = members.find((member) => (companyId === null ? member.userId === userId : member.companyId === companyId))
@@ -108,7 +118,10 @@ function openAccount({ userId, companyId }: Owner): Account {
 function earn(account: Account): void {
   const card = { bankName: '廊坊银行', bankCode: '313146000019', branchNo: '313146000035', bankCardNo: '6229010310200027316' }
   const income = openIncomeAccount(account.owner, { ...card, reserveMobile: account.reserveMobile })
-  const [usable, cash] = [{ account: income, purse: 'usable' }, { account: income, purse: 'cash' }] as const
+  const [usable, cash] = [
+    { account: income, purse: 'usable' },
+    { account: income, purse: 'cash' },
+  ] as const
   move(70, 360_000, { account, purse: 'usable' }, usable, '').time = Date.now() - 36 * DAY
   move(64, 215_600, usable, cash, '').time = Date.now() - 20 * DAY
   move(5, 215_600, cash, null, '').time = Date.now() - 19 * DAY

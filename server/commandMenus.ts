@@ -108,8 +108,14 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
   [receipts, ['page_transport_admin', 'update_transport', 'cancel_transport', 'page_vehicle_info']],
   [settlements, ['page_settle', 'query_settle_detail_update', 'update_settlement', 'cancel_settlement']],
   [['我的发票'], ['page_invoice']],
-  [['我的订单', '我的运单'], ['cost_retainage_pay_amount_bank', 'pay_amount_bank_confirm', 'performance_part_pay_confirm']],
-  [[...trade, '我的运单', '我的报价单', '在途监控'], ['query_sys_record_log_detail', 'save_complainant_records']],
+  [
+    ['我的订单', '我的运单'],
+    ['cost_retainage_pay_amount_bank', 'pay_amount_bank_confirm', 'performance_part_pay_confirm'],
+  ],
+  [
+    [...trade, '我的运单', '我的报价单', '在途监控'],
+    ['query_sys_record_log_detail', 'save_complainant_records'],
+  ],
   [[...trade, '我的运单', '我的报价单', '在途监控', '运单发票', '物流发票列表'], ['query_invoice']],
 
   // Listings and demands
@@ -159,14 +165,7 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
   // Freight. The shipper's loads stand beside his invoices.
   [
     ['运单发票'],
-    [
-      'page_dlvy_demand_apply_list',
-      'save_dlvy_demand_apply',
-      'modify_dlvy_demand_apply',
-      'publish_dlvy_demand_apply',
-      'revoke_dlvy_demand_apply',
-      'confirm_dlvy_quote',
-    ],
+    ['page_dlvy_demand_apply_list', 'save_dlvy_demand_apply', 'modify_dlvy_demand_apply', 'publish_dlvy_demand_apply', 'revoke_dlvy_demand_apply', 'confirm_dlvy_quote'],
   ],
   [['运单发票', '物流发票列表'], ['page_dlvy_invoice_list']],
   [
@@ -214,7 +213,10 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
       'edit_dlvy_invoice',
     ],
   ],
-  [['我的运单', '我的报价单'], ['upload_dlvy_contract_attachment', 'close_dlvy_quote', 'mounted_bill_breach', 'revoke_bill_breach']],
+  [
+    ['我的运单', '我的报价单'],
+    ['upload_dlvy_contract_attachment', 'close_dlvy_quote', 'mounted_bill_breach', 'revoke_bill_breach'],
+  ],
   [['我的运单', '我的报价单', '在途监控'], ['query_dlvy_quote_detail']],
   [
     shipping,
@@ -248,7 +250,10 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
     ],
   ],
   [['在途监控'], ['open_sui_tan_audit_apply', 'page_vehicle_sub_info', 'vehicle_sub_apply', 'page_vehicle_order_info']],
-  [['在途监控', '我的运单', '我的报价单'], ['sui_tan_query_bill_vehicle_detail', 'sui_tan_watch_apply', 'cost_sui_tan_fee']],
+  [
+    ['在途监控', '我的运单', '我的报价单'],
+    ['sui_tan_query_bill_vehicle_detail', 'sui_tan_watch_apply', 'cost_sui_tan_fee'],
+  ],
 
   // Shops
   [
@@ -261,17 +266,20 @@ const ties: [menus: readonly string[], commands: CommandName[], centre?: Centre]
   [['我的车辆', '在途监控', ...crews], ['page_dlvy_vehicle_info']],
   [['我的车辆', ...crews], ['save_dlvy_vehicle_info']],
   [['我的车辆'], ['modify_dlvy_vehicle_info', 'delete_dlvy_vehicle_info_batch']],
-  [['我的司机', ...crews], ['page_dlvy_driver_info', 'driver_user_check', 'save_dlvy_driver_info']],
+  [
+    ['我的司机', ...crews],
+    ['page_dlvy_driver_info', 'driver_user_check', 'save_dlvy_driver_info'],
+  ],
   [['我的司机'], ['delete_dlvy_driver_info_batch']],
   [['我的客户'], ['page_simple_proxy_user', 'add_simple_proxy_user', 'delete_simple_proxy_user', 'company_list']],
   [['审核列表'], ['page_shop_flow', 'audit_operation']],
   [['我的消息'], ['list_message']],
   [['认证审核查询'], ['approval_list']],
+  [['企业认证'], ['company_detail', 'certify_detail_no_auth', 'certify_check', 'company_certify', 'cancellation_company', 'apply_company_erp', 'open_bai_wang_apply']],
   [
-    ['企业认证'],
-    ['company_detail', 'certify_detail_no_auth', 'certify_check', 'company_certify', 'cancellation_company', 'apply_company_erp', 'open_bai_wang_apply'],
+    ['账户信息', '企业认证'],
+    ['company_bank_detail', 'check_company_certify_status', 'company_certify_bank_open', 'company_certify_bank_modify'],
   ],
-  [['账户信息', '企业认证'], ['company_bank_detail', 'check_company_certify_status', 'company_certify_bank_open', 'company_certify_bank_modify']],
   [
     ['账户信息'],
     [

@@ -24,7 +24,10 @@ export const memberCommands = Object.keys(handlers)
 export function runAs(user: Member, name: string, data: unknown, token = ''): unknown {
   const handler = handlers[name]
   if (!handler) throw new Refusal(`开发服务器还没有命令 ${name}`, 501)
-  return plain(name, withRights(name, user, () => handler(data, user, token)))
+  return plain(
+    name,
+    withRights(name, user, () => handler(data, user, token)),
+  )
 }
 
 export async function run(name: string, data: unknown, token: string, host: string): Promise<unknown> {

@@ -32,7 +32,14 @@ function firstRecord(member: Member): Told {
   const number = member.cardNumber ?? ''
   const [, province = '', city = '', area = '', street = ''] = addressPattern.exec(company.address) ?? []
   const at = (prefix: string) => ({ [`${prefix}Province`]: province, [`${prefix}City`]: city, [`${prefix}Area`]: area, [prefix]: street })
-  const front = paper('居民身份证', [['姓名', person], ['公民身份号码', number]], '公安局')
+  const front = paper(
+    '居民身份证',
+    [
+      ['姓名', person],
+      ['公民身份号码', number],
+    ],
+    '公安局',
+  )
   const back = paper('居民身份证国徽面', [['有效期限', '2019.05.20-2039.05.20']], '公安局')
   const photos = { cardFrontAttachment: front, cardBackAttachment: back }
   const isOpen = account.bankUserId !== null
@@ -50,11 +57,29 @@ function firstRecord(member: Member): Told {
     juridicalCardEndTime: certification.juridicalCardEndTime ?? '',
     operator: person,
     operatorMobile: member.mobile,
-    businessAttachments: [paper('营业执照', [['名称', company.name], ['信用代码', company.socialCreditCode]], '市场监督管理局')],
+    businessAttachments: [
+      paper(
+        '营业执照',
+        [
+          ['名称', company.name],
+          ['信用代码', company.socialCreditCode],
+        ],
+        '市场监督管理局',
+      ),
+    ],
     juridicalCardFrontAttachment: certification.juridicalCardFrontAttachment ?? null,
     juridicalCardBackAttachment: certification.juridicalCardBackAttachment ?? null,
     transportBusinessLicenseAttach: null,
-    entrustAttachments: [paper('授权委托书', [['委托单位', company.name], ['受托人', person]], company.name)],
+    entrustAttachments: [
+      paper(
+        '授权委托书',
+        [
+          ['委托单位', company.name],
+          ['受托人', person],
+        ],
+        company.name,
+      ),
+    ],
     ...(isOpen && {
       ...at('magstreet'),
       ...at('juridicalContactAddress'),
@@ -140,7 +165,9 @@ function agreed(application: CompanyBankApplication, before: Told): Told {
       cardFrontAttachment: fileOf(owner.cardFrontAttachmentId),
       cardBackAttachment: fileOf(owner.cardBackAttachmentId),
     })),
-    ...(bankType === 0 ? bank : { incomeBankNo: bank.companyBankNo, incomeBankName: bank.bankName, incomeBankCode: bank.companyBankCode, incomeSubBranchBankNo: bank.branchBankNo }),
+    ...(bankType === 0
+      ? bank
+      : { incomeBankNo: bank.companyBankNo, incomeBankName: bank.bankName, incomeBankCode: bank.companyBankCode, incomeSubBranchBankNo: bank.branchBankNo }),
   }
 }
 

@@ -22,7 +22,18 @@ const applied = new Map<number, CompanyCertification>()
 type Services = Pick<CompanyProfile, 'applyStatus' | 'applyUserName' | 'applyPhone' | 'applyTime' | 'expireTime' | 'baiWangStatus' | 'baiWangInvoiceType'>
 
 const services = new Map<number, Services>([
-  [101, { applyStatus: 2, applyUserName: '周建国', applyPhone: '13800000001', applyTime: now() - 190 * DAY, expireTime: now() + 175 * DAY, baiWangStatus: '已开通正向开票', baiWangInvoiceType: 1 }],
+  [
+    101,
+    {
+      applyStatus: 2,
+      applyUserName: '周建国',
+      applyPhone: '13800000001',
+      applyTime: now() - 190 * DAY,
+      expireTime: now() + 175 * DAY,
+      baiWangStatus: '已开通正向开票',
+      baiWangInvoiceType: 1,
+    },
+  ],
   [104, { applyStatus: 1 }],
   [105, { applyStatus: 3, baiWangStatus: '已开通正向开票', baiWangInvoiceType: 3 }],
 ])
@@ -125,12 +136,10 @@ function approve(record: CompanyCertification, companyId: number, member: Member
   if (shop) Object.assign(shop, { companyName, taxRate, roleType: roleOf(company) })
 }
 
-const colleagues = (member: Member) =>
-  members.filter(({ userId, companyId }) => userId === member.userId || (companyId !== null && companyId === member.companyId))
+const colleagues = (member: Member) => members.filter(({ userId, companyId }) => userId === member.userId || (companyId !== null && companyId === member.companyId))
 
 /** The newest of the company's own. */
-const applicationOf = (member: Member) =>
-  applications.find(({ id, userId }) => applied.has(id) && colleagues(member).some((one) => one.userId === userId))
+const applicationOf = (member: Member) => applications.find(({ id, userId }) => applied.has(id) && colleagues(member).some((one) => one.userId === userId))
 
 /** Whether a certification may be sent now, and the one that was sent last. */
 export function stateOf(member: Member): { result: boolean; id: number | null } {
@@ -174,15 +183,21 @@ function seedApplication(mobile: string, authType: string, days: number, record:
   applied.set(application.id, { roleType: '一般纳税人', ...record })
 }
 seedApplication('13800000003', '企业认证变更', 1, certificationOf(companies.find(({ id }) => id === 103)!))
-seedApplication('13800000010', '企业认证', 3, {
-  name: '苏州锦澄再生资源有限公司',
-  socialCreditCode: '91320582MA1XK6T83F',
-  address: '江苏省苏州市张家港市锦澄镇码头路12号',
-  taxRate: 13,
-  taxProv: '江苏省',
-  registerArea: '县城、镇',
-  cityTax: 5,
-  type: '私营企业',
-  isLongTerm: '是',
-  capital: 500,
-}, '营业执照照片未加盖公章，请重新上传')
+seedApplication(
+  '13800000010',
+  '企业认证',
+  3,
+  {
+    name: '苏州锦澄再生资源有限公司',
+    socialCreditCode: '91320582MA1XK6T83F',
+    address: '江苏省苏州市张家港市锦澄镇码头路12号',
+    taxRate: 13,
+    taxProv: '江苏省',
+    registerArea: '县城、镇',
+    cityTax: 5,
+    type: '私营企业',
+    isLongTerm: '是',
+    capital: 500,
+  },
+  '营业执照照片未加盖公章，请重新上传',
+)

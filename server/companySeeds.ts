@@ -32,7 +32,16 @@ const auctioneers = (companyId: number) =>
       cardEndTime: index ? '2036-08-02' : '1970-01-01',
       cardFrontAttachment: front,
       cardBackAttachment: back,
-      auctioneerLicenseAttachments: [paper('拍卖师执业资格证书', [['姓名', name], ['证书编号', `32${companyId}0${index + 1}`]], '中国拍卖行业协会')],
+      auctioneerLicenseAttachments: [
+        paper(
+          '拍卖师执业资格证书',
+          [
+            ['姓名', name],
+            ['证书编号', `32${companyId}0${index + 1}`],
+          ],
+          '中国拍卖行业协会',
+        ),
+      ],
     }
   })
 
@@ -51,7 +60,15 @@ function firstCertification({ id, name, roleType, taxRate, socialCreditCode, add
   const [, province = '', city = '', area = '', rest = ''] = addressPattern.exec(address) ?? []
   const [street] = streetsOf(findRegions(regionTree, { province, city, area }).at(-1)?.value ?? '')
   const { front, back } = cardPhotos(id)
-  const licence = (title: string, issuer: string) => paper(title, [['名称', name], ['信用代码', socialCreditCode]], issuer)
+  const licence = (title: string, issuer: string) =>
+    paper(
+      title,
+      [
+        ['名称', name],
+        ['信用代码', socialCreditCode],
+      ],
+      issuer,
+    )
   return {
     id,
     name,
@@ -102,7 +119,16 @@ function firstCertification({ id, name, roleType, taxRate, socialCreditCode, add
     invoiceBwAddress: rest,
     email: 'jingban@example.com',
     operatorExpireTime: timestampToString(now() + 240 * DAY),
-    entrustAttachments: [paper('授权委托书', [['委托单位', name], ['受托人', person]], name)],
+    entrustAttachments: [
+      paper(
+        '授权委托书',
+        [
+          ['委托单位', name],
+          ['受托人', person],
+        ],
+        name,
+      ),
+    ],
   }
 }
 

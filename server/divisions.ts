@@ -18,5 +18,4 @@ export const divisionsOf = (provinceCode: string): DivisionNode[] =>
 
 const names = ['城关街道', '临澄街道', '兴澄街道', '胥口镇', '锦澄镇', '尧塘镇', '港澄镇', '开发区']
 
-export const streetsOf = (adDivisionCode: string): DivisionStreet[] =>
-  names.map((streetName, index) => ({ streetName, streetCode: `${adDivisionCode}00${index + 1}` }))
+export const streetsOf = (adDivisionCode: string): DivisionStreet[] => names.map((streetName, index) => ({ streetName, streetCode: `${adDivisionCode}00${index + 1}` }))

@@ -118,21 +118,16 @@ export const actFor = (transport: Transport, side: FreightSide): FreightAct => (
 /** Refuses a member who stands on neither side, or not on the one that is asked for. */
 export function actOn(isMeant: (transport: Transport) => boolean, member: Member, wanted?: FreightSide): FreightAct {
   const transport = transports.find(isMeant)
-  const side = ([SHIPPER, CARRIER] as const).find(
-    (side) => transport && (wanted ?? side) === side && standsFor(member, transport.parties[side]),
-  )
+  const side = ([SHIPPER, CARRIER] as const).find((side) => transport && (wanted ?? side) === side && standsFor(member, transport.parties[side]))
   if (!transport || side === undefined) throw new Refusal('该运单不存在')
   return { transport, side, by: partyOf(member).contact }
 }
 
-export const actOnQuote = (quoteId: number | string, member: Member, side?: FreightSide): FreightAct =>
-  actOn((transport) => transport.quoteId === Number(quoteId), member, side)
+export const actOnQuote = (quoteId: number | string, member: Member, side?: FreightSide): FreightAct => actOn((transport) => transport.quoteId === Number(quoteId), member, side)
 
-export const actOnBill = (billId: number | string, member: Member, side?: FreightSide): FreightAct =>
-  actOn((transport) => transport.billId === Number(billId), member, side)
+export const actOnBill = (billId: number | string, member: Member, side?: FreightSide): FreightAct => actOn((transport) => transport.billId === Number(billId), member, side)
 
-export const transportsOf = (member: Member, side: FreightSide): Transport[] =>
-  transports.filter(({ parties }) => standsFor(member, parties[side]))
+export const transportsOf = (member: Member, side: FreightSide): Transport[] => transports.filter(({ parties }) => standsFor(member, parties[side]))
 
 export const note = ({ log }: Transport, userName: string, businessName: string, result = '操作成功'): void =>
   void log.unshift({ userName, lastAccess: now(), businessName, result })
@@ -235,11 +230,8 @@ export const capacityOf = ({ items }: Transport): number => sum(items.map(({ tra
 export const freightOf = ({ items }: Transport): number => sum(items.map(({ quoteAmount }) => quoteAmount))
 
 /** What counts of the settlements: the last one that was not rejected. */
-export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined =>
-  settlements.findLast(({ status }) => status !== 3 && status !== 9)
+export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined => settlements.findLast(({ status }) => status !== 3 && status !== 9)
 
 /** Yuan. */
-export const settledFreight = (transport: Transport): number =>
-  sum(settlementOf(transport)?.lines.map(({ settleTotalAmount }) => settleTotalAmount) ?? [])
-export const settledWeight = (transport: Transport): number =>
-  sum(settlementOf(transport)?.lines.map(({ settleWeight }) => settleWeight) ?? [])
+export const settledFreight = (transport: Transport): number => sum(settlementOf(transport)?.lines.map(({ settleTotalAmount }) => settleTotalAmount) ?? [])
+export const settledWeight = (transport: Transport): number => sum(settlementOf(transport)?.lines.map(({ settleWeight }) => settleWeight) ?? [])

@@ -17,8 +17,7 @@ export function inboxOf(userId: number): InboxMessage[] {
   return inbox
 }
 
-export const findMessage = (id: number): InboxMessage | undefined =>
-  [...inboxes.values()].flat().find((message) => message.id === id)
+export const findMessage = (id: number): InboxMessage | undefined => [...inboxes.values()].flat().find((message) => message.id === id)
 
 export type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
 

@@ -41,8 +41,7 @@ export const sumOf = ({ payments }: Trade, kind: Payment['kind'], side: Payment[
     ({ amount }) => amount,
   )
 
-export const heldOf = ({ payments }: Trade, side?: Payment['side']): Payment[] =>
-  payments.filter((payment) => payment.state === 'held' && (side ?? payment.side) === payment.side)
+export const heldOf = ({ payments }: Trade, side?: Payment['side']): Payment[] => payments.filter((payment) => payment.state === 'held' && (side ?? payment.side) === payment.side)
 
 /** Where money of a kind is held, and how the bank names its movements. */
 const kinds: Record<Payment['kind'], { purse: Purse } & Record<Payment['state'], number>> = {

@@ -93,5 +93,9 @@ export function drawMap(pathname: string, query: URLSearchParams): ServedFile | 
     .filter(([x, y]) => x > -80 && x < width + 80 && y > 0 && y < height)
     .map(([x, y, name]) => `<circle cx="${x}" cy="${y}" r="4" fill="#7d8ea1"/><text x="${x + 8}" y="${y + 4}">${name}</text>`)
     .join('')
-  return svg(width, height, `<rect width="${width}" height="${height}" fill="#e9eef0"/><g fill="none">${streets}</g><g font-family="sans-serif" font-size="12" fill="#46535f">${names}</g>`)
+  return svg(
+    width,
+    height,
+    `<rect width="${width}" height="${height}" fill="#e9eef0"/><g fill="none">${streets}</g><g font-family="sans-serif" font-size="12" fill="#46535f">${names}</g>`,
+  )
 }

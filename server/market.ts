@@ -52,8 +52,7 @@ export function putOnMarket(records: readonly Resource[]): void {
   for (const record of records) if (faithDue(record) === 0 && !isSoldOut(record)) record.status = 1
 }
 
-const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string =>
-  `/pages/${type === 0 ? 'sellerCenter/publishResource' : 'buyerCenter/publishPurchase'}/index?activeTab=${tab}`
+const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string => `/pages/${type === 0 ? 'sellerCenter/publishResource' : 'buyerCenter/publishPurchase'}/index?activeTab=${tab}`
 
 const menusOf = ({ type }: Resource): string[] => [type === 0 ? '我的资源' : '我的求购']
 
@@ -126,34 +125,37 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
   const orderType: OrderSource = isListing ? 0 : 1
   const [own, owner] = [partyOf(member), traderParty(resource)]
   const [ownYard, ownPlace] = [deal.materialName ?? null, textOf(deal.place)]
-  return placeOrder({
-    orderType,
-    orderStatus: isListing ? ORDER.toSeller : ORDER.toBuyer,
-    parties: isListing ? [own, owner] : [owner, own],
-    deliveryType: resource.deliveryType,
-    taxRate: resource.taxRate,
-    remark: resource.remark,
-    lines: [
-      {
-        resourceId: resource.id,
-        breed: resource.breed,
-        spec: resource.spec,
-        baseCinderRetention: resource.baseCinderRetention,
-        unqualifiedMaterialType: resource.unqualifiedMaterialType,
-        deliveryEndTime: resource.deliveryEndTime,
-        transportEndTime: resource.transportEndTime,
-        sellerMaterialName: isListing ? resource.sellerMaterialName : ownYard,
-        deliveryCity: isListing ? textOf(resource.deliveryCity) : ownPlace,
-        buyerMaterialName: isListing ? ownYard : resource.buyerMaterialName,
-        transportCity: isListing ? ownPlace : textOf(resource.transportCity),
-        num,
-        numUnit: num ? (deal.numUnit ?? resource.numUnit) : null,
-        weight,
-        weightUnit: (hasNoLimit(resource) ? resource.minTradeWeightUnit : resource.weightUnit) ?? '',
-        price: Number(resource.price),
-      },
-    ],
-  }, isListing ? BUYER : SELLER)
+  return placeOrder(
+    {
+      orderType,
+      orderStatus: isListing ? ORDER.toSeller : ORDER.toBuyer,
+      parties: isListing ? [own, owner] : [owner, own],
+      deliveryType: resource.deliveryType,
+      taxRate: resource.taxRate,
+      remark: resource.remark,
+      lines: [
+        {
+          resourceId: resource.id,
+          breed: resource.breed,
+          spec: resource.spec,
+          baseCinderRetention: resource.baseCinderRetention,
+          unqualifiedMaterialType: resource.unqualifiedMaterialType,
+          deliveryEndTime: resource.deliveryEndTime,
+          transportEndTime: resource.transportEndTime,
+          sellerMaterialName: isListing ? resource.sellerMaterialName : ownYard,
+          deliveryCity: isListing ? textOf(resource.deliveryCity) : ownPlace,
+          buyerMaterialName: isListing ? ownYard : resource.buyerMaterialName,
+          transportCity: isListing ? ownPlace : textOf(resource.transportCity),
+          num,
+          numUnit: num ? (deal.numUnit ?? resource.numUnit) : null,
+          weight,
+          weightUnit: (hasNoLimit(resource) ? resource.minTradeWeightUnit : resource.weightUnit) ?? '',
+          price: Number(resource.price),
+        },
+      ],
+    },
+    isListing ? BUYER : SELLER,
+  )
 }
 
 /** Whoever makes the orders secures them together. */

@@ -62,9 +62,7 @@ function menusOf({ userId, registerProveType, proveType, companyId }: Member): M
   }
   const isCarrier = companies.find(({ id }) => id === companyId)?.roleType === '物流供应商'
   const trade = { buyerCenter: buyer, sellerCenter: seller, baseManageCenter: [...manager, ...everyone] }
-  return isCarrier
-    ? { ...trade, logisticsCenter: carrier, shopCenter: ['店铺管理-物流商'] }
-    : { ...trade, logisticsCenter: shipper, shopCenter: ['店铺管理-交易商'] }
+  return isCarrier ? { ...trade, logisticsCenter: carrier, shopCenter: ['店铺管理-物流商'] } : { ...trade, logisticsCenter: shipper, shopCenter: ['店铺管理-交易商'] }
 }
 
 /** Whether he has one of these. */

@@ -11,10 +11,7 @@ export interface Mission extends TransportMission {
   phone: string
 }
 
-type Dispatch = Pick<
-  Mission,
-  'phone' | 'billCode' | 'quoteCompanyName' | 'quoteId' | 'weight' | 'breed' | 'startAddress' | 'endAddress' | 'vehicleNo'
->
+type Dispatch = Pick<Mission, 'phone' | 'billCode' | 'quoteCompanyName' | 'quoteId' | 'weight' | 'breed' | 'startAddress' | 'endAddress' | 'vehicleNo'>
 
 /** What a driver did last stands first. */
 export const missions: Mission[] = []

@@ -64,8 +64,7 @@ export const watches: Watch[] = []
 export const watchedBy = ({ id }: DispatchedVehicle): number =>
   [SHIPPER, CARRIER].reduce((sum, side) => sum + (watches.some((watch) => watch.vehicle.id === id && watch.side === side) ? side + 1 : 0), 0)
 
-const runningSubscription = (vehicleId: number | null): Subscription | undefined =>
-  subscriptions.find(({ vehicle, subEndTime }) => vehicle.id === vehicleId && subEndTime > now())
+const runningSubscription = (vehicleId: number | null): Subscription | undefined => subscriptions.find(({ vehicle, subEndTime }) => vehicle.id === vehicleId && subEndTime > now())
 
 export const isSubscribed = (vehicleId: number | null): boolean => runningSubscription(vehicleId) !== undefined
 

@@ -25,7 +25,10 @@ function invoiceAfter(days: number, orders: FeeOrder[]): void {
 for (const [companyId, days, years, places] of subscribed) {
   at(Date.now() - days * DAY, () => {
     const own = vehicles.filter(({ owner }) => owner === companyId)
-    const orders = order(companyId, places.map((place) => subscription(own[place]!, years)))
+    const orders = order(
+      companyId,
+      places.map((place) => subscription(own[place]!, years)),
+    )
     // What the bank shows does not go back further.
     if (days < 55) payFor(orders, managerOf(companyId))
     else complete(orders)
@@ -40,7 +43,11 @@ for (const transport of transports.toReversed()) {
   if (!shipper || !carrier || sent.length < 2) continue
   const time = (sent[0]!.mission!.startTime || transport.createTime) - HOUR
   at(time, () => {
-    for (const [member, watchType, vehicle] of [[shipper, 1, sent[0]!], [carrier, 2, sent[0]!], [carrier, 2, sent[1]!]] as const) {
+    for (const [member, watchType, vehicle] of [
+      [shipper, 1, sent[0]!],
+      [carrier, 2, sent[0]!],
+      [carrier, 2, sent[1]!],
+    ] as const) {
       const orders = order(member.companyId!, watchOnce(transport, vehicle, watchType, member))
       if (orders.length) payFor(orders, member)
       invoiceAfter((Date.now() - time) / DAY, orders)

@@ -1,13 +1,6 @@
 // The orders. Each is kept once; what either side sees of it is worked out from there.
 import type { DeliveryVehicle } from '../src/commands/deliveryRecords'
-import type {
-  Forfeits,
-  OperationLogEntry,
-  OrderItem,
-  OrderSource,
-  OrderUserType,
-  SettlementItem,
-} from '../src/commands/orderRecords'
+import type { Forfeits, OperationLogEntry, OrderItem, OrderSource, OrderUserType, SettlementItem } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
 import { BUYER, isAmong, ORDER, SELLER, type BILL, type BillStatus, type OrderStatus } from '../src/util/statuses'
@@ -201,8 +194,7 @@ export interface Invoice {
 }
 
 /** Who entered an order by hand, and so acts for the other side too, which may have no account; nobody did with the rest. */
-export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined =>
-  orderType === 2 ? BUYER : orderType === 3 ? SELLER : undefined
+export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined => (orderType === 2 ? BUYER : orderType === 3 ? SELLER : undefined)
 
 /** Who published the listing or the demand behind an order. */
 export const publisherOf = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType => (orderType === 1 ? BUYER : SELLER)
@@ -270,8 +262,7 @@ export function reportAnswer(act: Act, done: string, isAgreed: boolean, reason: 
 }
 
 /** Neither side has done it alone. */
-export const tellBoth = (order: Order, news: string): void =>
-  SIDES.forEach((side) => tell(order, side, { jumpType: 'ORDER_ALL', msgType: WHO[otherSide(side)] + news }))
+export const tellBoth = (order: Order, news: string): void => SIDES.forEach((side) => tell(order, side, { jumpType: 'ORDER_ALL', msgType: WHO[otherSide(side)] + news }))
 
 /** Makes an order, wherever it comes from. The side that did not begin it may still have to agree. */
 export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType, files: AttachmentRecord[] = []): Order {
@@ -307,8 +298,7 @@ export function placeOrder({ lines, ...terms }: OrderTerms, side: OrderUserType,
 
 export const isSupplierOf = ({ supplier }: Order, member: Member): boolean => supplier?.userId === member.userId
 
-const actsFor = (member: Member, order: Order, side: OrderUserType): boolean =>
-  standsFor(member, order.parties[side]) || (side === SELLER && isSupplierOf(order, member))
+const actsFor = (member: Member, order: Order, side: OrderUserType): boolean => standsFor(member, order.parties[side]) || (side === SELLER && isSupplierOf(order, member))
 
 export function ordersOf(member: Member, side: OrderUserType): Order[] {
   demandCentre(member, centreOf(side))
@@ -324,5 +314,4 @@ export function actOn(isMeant: (order: Order) => boolean, member: Member): Act {
   return { order, side, by: partyOf(member).contact }
 }
 
-export const actOnId = (orderId: number | string, member: Member): Act =>
-  actOn((order) => order.orderId === Number(orderId), member)
+export const actOnId = (orderId: number | string, member: Member): Act => actOn((order) => order.orderId === Number(orderId), member)

@@ -28,7 +28,12 @@ const papers = {
   'vehicle-licence-2': () => card('#eef3f6', '机动车行驶证 副页', lines(32, 74, [260, 200, 240, 230, 170])),
   'road-cert': () => card('#e9f0e4', '道路运输证', lines(32, 74, [220, 250, 170, 200]) + stamp(290, 176)),
   'road-cert-2': () => card('#e9f0e4', '道路运输证 审验记录', lines(32, 74, [250, 250, 250, 120])),
-  'id-emblem': () => card('#f4ece0', '居民身份证', `<circle cx="70" cy="108" r="30" fill="#cf3b34"/><path d="M70 90l5 13h13l-11 8 5 13-12-8-12 8 5-13-11-8h13z" fill="#f5cf56"/>${lines(130, 94, [150, 110])}${lines(130, 176, [180])}`),
+  'id-emblem': () =>
+    card(
+      '#f4ece0',
+      '居民身份证',
+      `<circle cx="70" cy="108" r="30" fill="#cf3b34"/><path d="M70 90l5 13h13l-11 8 5 13-12-8-12 8 5-13-11-8h13z" fill="#f5cf56"/>${lines(130, 94, [150, 110])}${lines(130, 176, [180])}`,
+    ),
   'id-person': (seed: number) => card('#e8eff2', '', lines(32, 52, [120, 90, 150, 170, 140]) + lines(32, 196, [250], '#3b4654') + person(240, 54, tones[seed % 4]!)),
   face: (seed: number) => `<rect width="360" height="240" fill="#e9edf1"/><g transform="translate(96 32) scale(2)">${person(0, 0, tones[seed % 4]!)}</g>`,
   'driver-licence': (seed: number) => card('#eef1f4', '机动车驾驶证', person(244, 96, tones[seed % 4]!) + lines(32, 74, [190, 160, 180, 140, 170])),

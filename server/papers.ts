@@ -28,7 +28,17 @@ const licences = new Map<number, AttachmentRecord>()
 /** What a company shows its partners of itself; a person shows nothing. */
 export function companyFile({ companyId, name, contact }: Party): AttachmentRecord | null {
   if (companyId === null) return null
-  const licence = licences.get(companyId) ?? paper('营业执照', [['名称', name], ['经办人', contact], ['登记机关', '市场监督管理局']], '市场监督管理局')
+  const licence =
+    licences.get(companyId) ??
+    paper(
+      '营业执照',
+      [
+        ['名称', name],
+        ['经办人', contact],
+        ['登记机关', '市场监督管理局'],
+      ],
+      '市场监督管理局',
+    )
   licences.set(companyId, licence)
   return licence
 }

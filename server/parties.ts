@@ -29,13 +29,7 @@ export const standsFor = ({ userId, companyId }: Member, party: Pick<Party, 'use
   party.userId === userId || (companyId !== null && party.companyId === companyId)
 
 /** Who published a listing or a demand, or trades otherwise. */
-export const traderParty = ({
-  userId,
-  companyId,
-  companyName,
-  contacts,
-  phone,
-}: Pick<Trader, 'userId' | 'companyId' | 'companyName' | 'contacts' | 'phone'>): Party => ({
+export const traderParty = ({ userId, companyId, companyName, contacts, phone }: Pick<Trader, 'userId' | 'companyId' | 'companyName' | 'contacts' | 'phone'>): Party => ({
   userId,
   companyId,
   name: companyName,

@@ -16,6 +16,4 @@ export function pictures(pathname: string): ServedFile | undefined {
   return kind ? svg(120, 120, companySign(Number(seed))) : undefined
 }
 
-export const goodsPicture = (picture: number): AttachmentRecord[] => [
-  know({ id: 2600 + picture, name: `${picture}.svg`, path: `/img/goods-${picture}.svg` }),
-]
+export const goodsPicture = (picture: number): AttachmentRecord[] => [know({ id: 2600 + picture, name: `${picture}.svg`, path: `/img/goods-${picture}.svg` })]

@@ -26,8 +26,7 @@ function expireRecords(): void {
 daily(expireRecords)
 
 /** Sellers publish listings, buyers demands. */
-export const demandPublisher = (member: Member, type: number): void =>
-  demandCentre(member, type === RESOURCE_TYPE.listing ? 'sellerCenter' : 'buyerCenter')
+export const demandPublisher = (member: Member, type: number): void => demandCentre(member, type === RESOURCE_TYPE.listing ? 'sellerCenter' : 'buyerCenter')
 
 export function ownRecord(member: Member, isIt: (record: Resource) => boolean): Resource {
   const record = resources.find(isIt)
@@ -38,8 +37,7 @@ export function ownRecord(member: Member, isIt: (record: Resource) => boolean): 
 
 const drawn = new Map(resources.flatMap(({ attachments }) => attachments ?? []).map((picture) => [picture.id, picture]))
 
-const picturesOf = (ids: string): AttachmentRecord[] =>
-  ids.split(',').flatMap((id) => drawn.get(Number(id)) ?? filesOf(id))
+const picturesOf = (ids: string): AttachmentRecord[] => ids.split(',').flatMap((id) => drawn.get(Number(id)) ?? filesOf(id))
 
 type Published = Pick<Resource, 'type' | 'startTime' | 'endTime'>
 

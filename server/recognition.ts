@@ -4,8 +4,7 @@
 /** A field of the form, as its text stands in the request. */
 const fieldOf = (form: string, name: string): string => new RegExp(`name="${name}"\\s+(\\S+)`).exec(form)?.[1] ?? ''
 
-const reply = (form: string, data: object): object =>
-  form.includes('看不清') ? { code: 500, mess: '图片无法识别，请重新拍摄' } : { code: 200, mess: '识别成功', data }
+const reply = (form: string, data: object): object => (form.includes('看不清') ? { code: 500, mess: '图片无法识别，请重新拍摄' } : { code: 200, mess: '识别成功', data })
 
 export const recogniseIdCard = (form: string): object =>
   reply(

@@ -24,8 +24,7 @@ let lastId = 9000
 export const nextId = (): number => ++lastId
 
 /** The number on a document: its kind, the day, and its id. */
-export const documentNo = (kind: string, id: number): string =>
-  `${kind}${new Date(now() + 8 * HOUR).toISOString().slice(2, 10).replaceAll('-', '')}${id}`
+export const documentNo = (kind: string, id: number): string => `${kind}${new Date(now() + 8 * HOUR).toISOString().slice(2, 10).replaceAll('-', '')}${id}`
 
 /** What a search asks for in a text; an empty field asks for nothing. */
 export const has = (text: string | null | undefined, part: string | undefined): boolean => (text ?? '').includes(part?.trim() ?? '')

@@ -26,7 +26,10 @@ interface PacketAccount {
 const accounts = new Map<number, PacketAccount>()
 
 const gifts: Record<number, [days: number, amount: number][]> = {
-  101: [[40, 500], [12, 288.8]],
+  101: [
+    [40, 500],
+    [12, 288.8],
+  ],
   102: [[33, 300]],
 }
 
@@ -62,4 +65,7 @@ export const spendPacket = (member: Member, amount: number, relationCode: string
 
 /** What has been given out, or paid with. */
 export const packetTotal = ({ flows }: Pick<PacketAccount, 'flows'>, type: 0 | 1): number =>
-  total(flows.filter((flow) => flow.type === type), ({ amount }) => amount)
+  total(
+    flows.filter((flow) => flow.type === type),
+    ({ amount }) => amount,
+  )

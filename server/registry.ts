@@ -13,8 +13,7 @@ export type Kept<Record> = Record & { id: number; owner: number }
 
 export const ownerOf = ({ companyId, userId }: Member): number => companyId ?? -userId
 
-export const ownOf = <Record>(records: Kept<Record>[], user: Member): Kept<Record>[] =>
-  records.filter(({ owner }) => owner === ownerOf(user))
+export const ownOf = <Record>(records: Kept<Record>[], user: Member): Kept<Record>[] => records.filter(({ owner }) => owner === ownerOf(user))
 
 export function findOwn<Record>(records: Kept<Record>[], id: number, user: Member): Kept<Record> {
   const record = ownOf(records, user).find((record) => record.id === id)
@@ -27,7 +26,10 @@ export const add = <Record>(records: Kept<Record>[], record: Omit<Record, 'id' |
 
 /** Several ids are joined by ",". All or none. */
 export function removeOwn<Record>(records: Kept<Record>[], idList: string | number, user: Member): void {
-  for (const record of String(idList).split(',').map((id) => findOwn(records, Number(id), user))) records.splice(records.indexOf(record), 1)
+  for (const record of String(idList)
+    .split(',')
+    .map((id) => findOwn(records, Number(id), user)))
+    records.splice(records.indexOf(record), 1)
 }
 
 type Attachments<Photo extends string> = { [Field in `${Photo}Attach`]: AttachmentRecord | null }
@@ -71,7 +73,13 @@ export const yards: Kept<WarehouseAddress>[] = yardSeeds.map(([owner, name, regi
 
 export const vehiclePhotos: VehiclePhoto[] = ['drivingLicensePhoto', 'drivingLicenseSecondPhoto', 'roadTransport', 'roadTransportSecond', 'carHeadPhoto']
 
-const truckSizes = [[6800, 2400, 2600], [9600, 2400, 2800], [13000, 2550, 1600], [13000, 2550, 2900], [7200, 2500, 1800]] as const
+const truckSizes = [
+  [6800, 2400, 2600],
+  [9600, 2400, 2800],
+  [13000, 2550, 1600],
+  [13000, 2550, 2900],
+  [7200, 2500, 1800],
+] as const
 
 /** By company. The second truck of each cannot be monitored, the third has no photos yet. */
 const plates: Record<number, string> = {
@@ -111,9 +119,7 @@ function vehicle(owner: number, vehicleNo: string, index: number): Kept<CompanyV
   }
 }
 
-export const vehicles: Kept<CompanyVehicle>[] = Object.entries(plates).flatMap(([owner, list]) =>
-  list.split(' ').map((plate, index) => vehicle(Number(owner), plate, index)),
-)
+export const vehicles: Kept<CompanyVehicle>[] = Object.entries(plates).flatMap(([owner, list]) => list.split(' ').map((plate, index) => vehicle(Number(owner), plate, index)))
 
 /** Whoever sends trucks chooses them from his own company's. */
 export function ownVehicles<Sent extends { vehicleId: number | null }>(sent: Sent[], user: Member): Sent[] {
@@ -134,7 +140,13 @@ export const driverPhotos: DriverPhoto[] = [
 
 type DriverRecord = CompanyDriver & Record<DriverPhoto, string>
 
-const homes = ['江苏省苏州市吴中区胥口镇香澄村8组17号', '江苏省泰州市兴化市戴澄镇河东路62号', '安徽省阜阳市颍上县迪澄镇刘庄5号', '河南省周口市沈丘县北澄乡李营村3组', '江苏省盐城市滨海县东澄镇振兴街90号']
+const homes = [
+  '江苏省苏州市吴中区胥口镇香澄村8组17号',
+  '江苏省泰州市兴化市戴澄镇河东路62号',
+  '安徽省阜阳市颍上县迪澄镇刘庄5号',
+  '河南省周口市沈丘县北澄乡李营村3组',
+  '江苏省盐城市滨海县东澄镇振兴街90号',
+]
 
 function driver(name: string, phone: string, serial: number): DriverRecord {
   const years = serial % 3 ? 10 : 6
@@ -169,11 +181,7 @@ const staff: Record<number, string[]> = {
 }
 
 /** The profiles that drivers keep themselves. The first is the driver among the accounts; the others have never logged in. */
-export const driverAccounts: DriverRecord[] = [
-  driver('李大勇', '13800000009', 0),
-  driver('黄志远', '13912345678', 1),
-  driver('薛冬生', '13912345679', 2),
-]
+export const driverAccounts: DriverRecord[] = [driver('李大勇', '13800000009', 0), driver('黄志远', '13912345678', 1), driver('薛冬生', '13912345679', 2)]
 
 export const drivers: Kept<DriverRecord>[] = Object.entries(staff).flatMap(([owner, names]) =>
   names.map((name, index) => {

@@ -110,12 +110,8 @@ const oddDemands: Partial<Resource>[] = [
 
 export function createResources(): Resource[] {
   const roll = createDice(20260)
-  const listings = Array.from({ length: 1080 }, (_, index) =>
-    createResource(1001 + index, RESOURCE_TYPE.listing, sellers[index % sellers.length]!, roll),
-  )
-  const demands = Array.from({ length: 64 }, (_, index) =>
-    createResource(5001 + index, RESOURCE_TYPE.demand, buyers[index % buyers.length]!, roll),
-  )
+  const listings = Array.from({ length: 1080 }, (_, index) => createResource(1001 + index, RESOURCE_TYPE.listing, sellers[index % sellers.length]!, roll))
+  const demands = Array.from({ length: 64 }, (_, index) => createResource(5001 + index, RESOURCE_TYPE.demand, buyers[index % buyers.length]!, roll))
   const overlay = (records: Resource[], odd: Partial<Resource>[]) => {
     const newest = records.filter(({ deliveryCity, transportCity }) => String(deliveryCity ?? transportCity).includes('苏州市')).toSorted(newestFirst)
     odd.forEach((fields, index) => Object.assign(newest[index + 1]!, fields))

@@ -20,12 +20,7 @@ interface Trade<Of, Status> {
 export function createRules<Flag extends string, Of, Status extends number>(rules: Record<Flag, Rule<Of, Status>>, { name, standing }: Trade<Of, Status>) {
   function allows({ statuses, side: only, locks, when }: Rule<Of, Status>, trade: Of, side: 0 | 1): boolean {
     const { status, lock } = standing(trade)
-    return (
-      (lock === 0 || (locks?.includes(lock) ?? false)) &&
-      (statuses?.includes(status) ?? true) &&
-      (only ?? side) === side &&
-      (when?.(trade, side) ?? true)
-    )
+    return (lock === 0 || (locks?.includes(lock) ?? false)) && (statuses?.includes(status) ?? true) && (only ?? side) === side && (when?.(trade, side) ?? true)
   }
 
   return {

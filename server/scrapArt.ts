@@ -22,7 +22,12 @@ const cutPieces = (next: Random): string =>
     const row = Math.floor(index / 9)
     const x = 20 + next(300) * (1 - row * 0.09) + row * 16
     const y = 214 - row * 26 - next(18)
-    const [width, height] = [[74, 15], [52, 24], [96, 9], [34, 34]][next(4)]!
+    const [width, height] = [
+      [74, 15],
+      [52, 24],
+      [96, 9],
+      [34, 34],
+    ][next(4)]!
     return `<g transform="translate(${x} ${y}) rotate(${next(70) - 35})"><rect x="${-width! / 2}" y="${-height! / 2}" width="${width}" height="${height}" rx="2" fill="${mixed[next(mixed.length)]}"/><path d="M${-width! / 2} ${-height! / 2 + 2}h${width}" stroke="#fff" stroke-opacity=".35" stroke-width="2"/></g>`
   })
 

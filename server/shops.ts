@@ -26,7 +26,12 @@ const texts: Record<number, [string, string, string, string]> = {
   102: ['厂矿废钢打包回收，自有抓机三台', '工厂边角料、拆除废钢回收', '苏南及浙北', '厂矿废钢回收、加工、配送'],
   104: ['自有车辆46台，沿江钢厂长期承运', '废钢、钢坯、型材公路运输', '江苏、浙江、上海、安徽', '9.6米、13米高栏，沿江短驳'],
   106: ['年产钢320万吨，废钢日耗2600吨，现款现结', '电炉炼钢', '长三角沿江各港', '电炉炼钢，常年收重废'],
-  110: ['四十年老料场，门口即205省道，大车可直接进厂，卸货不排队，磅差超过三十公斤当场复磅', '工业下脚料、机械拆解料、报废设备、报废车辆拆解件的收购、分拣、剪切和配送', '邯郸、邢台、安阳、聊城、濮阳、长治、晋城', '重废、中废、钢板料、破碎料'],
+  110: [
+    '四十年老料场，门口即205省道，大车可直接进厂，卸货不排队，磅差超过三十公斤当场复磅',
+    '工业下脚料、机械拆解料、报废设备、报废车辆拆解件的收购、分拣、剪切和配送',
+    '邯郸、邢台、安阳、聊城、濮阳、长治、晋城',
+    '重废、中废、钢板料、破碎料',
+  ],
   112: ['家门口收料，现金结算', '农机、车床、旧设备拆解', '清苑及周边乡镇', '中废、轻薄料'],
 }
 
@@ -138,8 +143,7 @@ export function depositOf(owner: Owner): { due: number; paid: number } {
 
 export const payDeposit = (owner: Owner, amount: number): void => putUp(owner, amount, '')
 
-export const returnDeposit = (owner: Owner): void =>
-  release(owner, '', shopMenus, (shopDepositAmount) => ({ msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', shopDepositAmount }))
+export const returnDeposit = (owner: Owner): void => release(owner, '', shopMenus, (shopDepositAmount) => ({ msgType: '店铺诚信金已解冻', jumpType: 'MY_SHOP', shopDepositAmount }))
 
 // Prices
 
@@ -216,9 +220,15 @@ const routes: [owner: number, start: string, end: string, carType: number, price
   [104, '上海市-上海市-宝山区', '江苏省-苏州市-太仓市', 5, 41, null],
 ]
 
-export const transportPrices = routes.map(
-  ([owner, startAddress, endAddress, carType, price, remark]): Kept<TransportPriceRow> => ({ id: nextId(), owner, startAddress, endAddress, carType, price, remark }),
-)
+export const transportPrices = routes.map(([owner, startAddress, endAddress, carType, price, remark]): Kept<TransportPriceRow> => ({
+  id: nextId(),
+  owner,
+  startAddress,
+  endAddress,
+  carType,
+  price,
+  remark,
+}))
 
 /** Takes out what was deleted, changes what has an id, and adds the rest below. */
 export function saveTable<Row extends object>(table: Kept<Row>[], rows: (Partial<Row> & { id?: number })[], deleteIds: number[], member: Member): void {

@@ -44,7 +44,13 @@ async function start(): Promise<void> {
   setTimeout(launch, 50)
   fetchAhead()
   // A login may stand open until a release has taken away what comes next.
-  setTimeout(() => void fetchHome().then(fetchParts).catch(() => {}), 5000)
+  setTimeout(
+    () =>
+      void fetchHome()
+        .then(fetchParts)
+        .catch(() => {}),
+    5000,
+  )
 }
 
 // In another site's frame a user's taps would be that site's.

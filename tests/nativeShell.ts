@@ -6,7 +6,15 @@ function answerCalls(): void {
     callbackId: string
     pluginId: string
     methodName: string
-    options: { eventName?: string; path: string; prefixedKey: string; data: string; url: string; headers: Record<string, string>; body: string }
+    options: {
+      eventName?: string
+      path: string
+      prefixedKey: string
+      data: string
+      url: string
+      headers: Record<string, string>
+      body: string
+    }
   }
   const store = JSON.parse(sessionStorage.getItem('secure store') ?? '{}') as Record<string, string>
   const listeners = new Map<string, string>()
@@ -29,7 +37,8 @@ function answerCalls(): void {
             shell.Capacitor.fromNative({ callbackId, success: true, data: { status: reply.status, body: await reply.text() } }),
           )
         }
-        if (methodName === 'stat' && !sessionStorage.getItem(options.path)) return shell.Capacitor.fromNative({ callbackId, success: false, error: {} })
+        if (methodName === 'stat' && !sessionStorage.getItem(options.path))
+          return shell.Capacitor.fromNative({ callbackId, success: false, error: {} })
         if (methodName === 'writeFile') sessionStorage.setItem(options.path, options.data)
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
         if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
@@ -48,7 +57,13 @@ function answerCalls(): void {
         LocalNotifications: [],
         Network: [],
         PostOnce: ['post'],
-        SecureStorage: ['internalSetItem', 'internalGetItem', 'internalRemoveItem', 'internalClearItemsWithPrefix', 'internalGetPrefixedKeys'],
+        SecureStorage: [
+          'internalSetItem',
+          'internalGetItem',
+          'internalRemoveItem',
+          'internalClearItemsWithPrefix',
+          'internalGetPrefixedKeys',
+        ],
         SplashScreen: ['hide'],
         PushNotifications: ['requestPermissions', 'register'],
       }).map(([name, methods]) => ({

@@ -36,7 +36,11 @@ test('what a card unfolds shows, also when its head is above the screen', async 
   await open(phone, 'pages/carManage/index')
   const toggle = phone.getByRole('button', { name: '点此展开数据' }).nth(1)
   await toggle.evaluate((it) => it.scrollIntoView({ block: 'start' }))
-  const place = () => phone.locator('.fold-toggle').nth(1).evaluate((it) => it.getBoundingClientRect().top)
+  const place = () =>
+    phone
+      .locator('.fold-toggle')
+      .nth(1)
+      .evaluate((it) => it.getBoundingClientRect().top)
   const before = await place()
   await toggle.click()
   await phone.getByText('点此收起数据').waitFor()

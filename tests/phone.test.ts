@@ -17,8 +17,7 @@ async function push(): Promise<string> {
 test('as an installed app: the session stays in the secure store, a tapped notification starts at its page, the back key leaves', async () => {
   const phone = await app.phone()
   const emit = (event: string, data: object) => phone.evaluate(`emit('${event}', ${JSON.stringify(data)})`)
-  const isCalled = (name: string) =>
-    phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
+  const isCalled = (name: string) => phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
   await phone.addInitScript({ content: nativeShell })
   await phone.reload()
   await phone.getByRole('button', { name: '同意' }).last().click()
@@ -55,8 +54,7 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
   await phone.getByRole('button', { name: '同意' }).last().click()
   await logIn(phone, '13800000009')
   await phone.getByRole('button', { name: '开始运输' }).first().click()
-  const isCalled = (name: string) =>
-    phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
+  const isCalled = (name: string) => phone.waitForFunction((wanted) => (window as { calls?: string[] }).calls?.includes(wanted), name)
   const restart = async () => {
     await phone.evaluate(() => history.replaceState(null, '', '/'))
     await phone.reload()

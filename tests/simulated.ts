@@ -17,8 +17,11 @@ export function forgetListeners(): void {
   const end = new AbortController()
   for (const target of [globalThis, document]) {
     const listen = target.addEventListener.bind(target)
-    replace(target, 'addEventListener', (type: string, listener: EventListenerOrEventListenerObject, options?: AddEventListenerOptions | boolean) =>
-      listen(type, listener, { ...(typeof options === 'object' ? options : { capture: options }), signal: end.signal }),
+    replace(
+      target,
+      'addEventListener',
+      (type: string, listener: EventListenerOrEventListenerObject, options?: AddEventListenerOptions | boolean) =>
+        listen(type, listener, { ...(typeof options === 'object' ? options : { capture: options }), signal: end.signal }),
     )
   }
   onTestFinished(() => end.abort())
@@ -99,7 +102,10 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
       }
     },
 
-    disturb<Name extends CommandName | 'attachment'>(command: Name, reply: Partial<CommandReply<Name extends CommandName ? ReplyOf<Name> : never>> | null = null): () => void {
+    disturb<Name extends CommandName | 'attachment'>(
+      command: Name,
+      reply: Partial<CommandReply<Name extends CommandName ? ReplyOf<Name> : never>> | null = null,
+    ): () => void {
       disturbed.set(command, reply)
       return () => void disturbed.delete(command)
     },

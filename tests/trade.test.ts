@@ -62,9 +62,7 @@ test('an order arrives once: neither late, when the app has given it up, nor aga
   await phone.getByRole('button', { name: '选择买家料场' }).click()
   await phone.getByRole('button', { name: '恒澄胥口堆场' }).click()
   const answerAgain = app.loseReplies()
-  const onItsWay = new Promise<Route>((hold) =>
-    phone.route('**/platform/api', (route) => ('x-connection' in route.request().headers() ? hold(route) : route.continue())),
-  )
+  const onItsWay = new Promise<Route>((hold) => phone.route('**/platform/api', (route) => ('x-connection' in route.request().headers() ? hold(route) : route.continue())))
   const order = async () => {
     await tap(phone, '立即下单')
     await phone.getByRole('alertdialog').getByRole('button').last().click()

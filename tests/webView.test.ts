@@ -51,8 +51,7 @@ const { css, api, javascript } = browserData
 const supportOf = ({ __compat: told }: Feature) => told && [told.support.chrome ?? []].flat()
 const isKnown = (feature: Feature): boolean =>
   (supportOf(feature) ?? []).some(
-    ({ version_added: since, prefix, flags, alternative_name: other }) =>
-      !prefix && !flags && !other && Number.parseFloat(String(since)) <= OLDEST_WEB_VIEW,
+    ({ version_added: since, prefix, flags, alternative_name: other }) => !prefix && !flags && !other && Number.parseFloat(String(since)) <= OLDEST_WEB_VIEW,
   )
 const isNewer = (feature?: Feature): boolean => feature !== undefined && supportOf(feature) !== undefined && !isKnown(feature)
 const named = (features: object | undefined, name: string) => (features as Identifier | undefined)?.[name]
@@ -76,9 +75,7 @@ const hasOlderTwin = (rule: Rule): boolean => {
 }
 
 const newInSelector = (rule: Rule): string[] =>
-  [...rule.selector.matchAll(/:([a-z-]+)/g)]
-    .filter(([, name = '']) => isNewer(named(css.selectors, name)) && !(name === 'is' && hasOlderTwin(rule)))
-    .map(([name]) => name)
+  [...rule.selector.matchAll(/:([a-z-]+)/g)].filter(([, name = '']) => isNewer(named(css.selectors, name)) && !(name === 'is' && hasOlderTwin(rule))).map(([name]) => name)
 
 /** In `@supports` the page has said what it does without. */
 const isGuarded = ({ parent }: postcss.Node): boolean =>
@@ -102,9 +99,7 @@ test('the styles ask for nothing that the oldest web view does not know', () => 
 })
 
 test('the app calls nothing that the oldest web view does not have', () => {
-  const members = Object.values(api).flatMap((type) =>
-    Object.entries(type as Identifier).map(([name, member]) => [name.replace('_static', ''), member as Feature] as const),
-  )
+  const members = Object.values(api).flatMap((type) => Object.entries(type as Identifier).map(([name, member]) => [name.replace('_static', ''), member as Feature] as const))
   const known = new Set([...ownCalls, ...members.filter(([, member]) => isKnown(member)).map(([name]) => name)])
   // What the language itself has gained since comes with the app.
   for (const type of Object.values(javascript.builtins ?? {})) for (const name of Object.keys(type)) known.add(name.replace('_static', ''))

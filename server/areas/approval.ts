@@ -22,9 +22,7 @@ for (const [hours, auditStatus, auditType, flowCompanyName, details] of seeds) {
 
 export const handlers: Handlers = {
   page_shop_flow({ auditStatus, ...page }, { companyId }) {
-    const mine = approvals.filter(
-      (one) => one.companyId === companyId && (auditStatus === -1 || (auditStatus === 0) === (one.auditStatus === 0)),
-    )
+    const mine = approvals.filter((one) => one.companyId === companyId && (auditStatus === -1 || (auditStatus === 0) === (one.auditStatus === 0)))
     return pageOf(mine, page)
   },
 

@@ -33,8 +33,7 @@ function detailOf(type: AuctionType, id: number | string, member: Member): Aucti
 }
 
 function filesOf({ files, dishes, notice }: Session): AuctionFileGroup[] {
-  const of = (kind: 'estimateAttachment' | 'ownershipMaterialAttachment' | 'approvalMaterialAttachment') =>
-    dishes.flatMap(({ terms }) => terms[kind] ?? [])
+  const of = (kind: 'estimateAttachment' | 'ownershipMaterialAttachment' | 'approvalMaterialAttachment') => dishes.flatMap(({ terms }) => terms[kind] ?? [])
   const groups: [string, AttachmentRecord[]][] = [
     ['场次附件', files],
     ['评估附件', of('estimateAttachment')],
@@ -48,8 +47,13 @@ function filesOf({ files, dishes, notice }: Session): AuctionFileGroup[] {
 export const handlers: Handlers = {
   /** What is under way first, then what comes next. */
   front_auction_index({ auctionSessionType, ...page }) {
-    const shown = sessions.filter(({ auctionSessionType: type, status, schedule }) => type === auctionSessionType && onShow.includes(status) && schedule.endTime! > Date.now() - DAY)
-    return pageOf(shown.toSorted((one, other) => onShow.indexOf(one.status) - onShow.indexOf(other.status)), page).list.map(hot)
+    const shown = sessions.filter(
+      ({ auctionSessionType: type, status, schedule }) => type === auctionSessionType && onShow.includes(status) && schedule.endTime! > Date.now() - DAY,
+    )
+    return pageOf(
+      shown.toSorted((one, other) => onShow.indexOf(one.status) - onShow.indexOf(other.status)),
+      page,
+    ).list.map(hot)
   },
 
   query_auction_session: ({ id }, member) => detailOf(SALE, id, member),
@@ -71,11 +75,10 @@ export const handlers: Handlers = {
   },
 
   auction_session_sign_up_confirm({ approvalResult, idList, approvalOpinion }, member) {
-    const chosen = sessions.flatMap((session) =>
-      session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })),
-    )
+    const chosen = sessions.flatMap((session) => session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })))
     if (!chosen.length || chosen.some(({ session }) => !isHeldBy(session, member))) throw new Refusal('报名信息不存在')
-    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || !isAmong(session.status, SESSION.coming, SESSION.running, SESSION.paused))) throw new Refusal('所选报名信息已审核，请刷新后重试')
+    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || !isAmong(session.status, SESSION.coming, SESSION.running, SESSION.paused)))
+      throw new Refusal('所选报名信息已审核，请刷新后重试')
     for (const { session, signUp } of chosen) {
       judgeSignUp(session, signUp, approvalResult === 1, approvalOpinion)
       note(session, partyOf(member).contact, '报名审核', `${signUp.company.name}：${approvalResult === 1 ? '通过' : '驳回'}`)

@@ -17,17 +17,18 @@ import { inYuan, instruct } from '../instructions'
 import { partyOf, standsFor } from '../parties'
 import { has, now, pageOf } from '../records'
 
-const isAskedFor = (search: HallSearch) => ({ auctionSessionType, auctionSessionCode, status, terms, owner, schedule, dishes }: Session) =>
-  auctionSessionType === search.auctionSessionType &&
-  (!search.statusList.length || search.statusList.includes(status)) &&
-  has(terms.auctionSessionName, search.auctionSessionName) &&
-  has(auctionSessionCode, search.auctionSessionCode) &&
-  has(owner.name, search.auctionCompanyName) &&
-  dishes.some(({ terms: { breed, spec } }) => has(breed + spec, search.breedSpec)) &&
-  within(schedule.beginTime, search.beginTimeStart, search.beginTimeEnd)
+const isAskedFor =
+  (search: HallSearch) =>
+  ({ auctionSessionType, auctionSessionCode, status, terms, owner, schedule, dishes }: Session) =>
+    auctionSessionType === search.auctionSessionType &&
+    (!search.statusList.length || search.statusList.includes(status)) &&
+    has(terms.auctionSessionName, search.auctionSessionName) &&
+    has(auctionSessionCode, search.auctionSessionCode) &&
+    has(owner.name, search.auctionCompanyName) &&
+    dishes.some(({ terms: { breed, spec } }) => has(breed + spec, search.breedSpec)) &&
+    within(schedule.beginTime, search.beginTimeStart, search.beginTimeEnd)
 
-const isDangerous = ({ auctionSessionType, dishes }: Session): boolean =>
-  auctionSessionType === SALE && dishes.some(({ terms }) => terms.dangerFlag === 1)
+const isDangerous = ({ auctionSessionType, dishes }: Session): boolean => auctionSessionType === SALE && dishes.some(({ terms }) => terms.dangerFlag === 1)
 
 /** Who was rejected, or has not paid, may try again. */
 function demandSignUp(session: Session, member: Member): void {

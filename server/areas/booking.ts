@@ -35,8 +35,7 @@ export const handlers: Handlers = {
     return true
   },
 
-  list_simple_proxy_user: ({ companyId }) =>
-    proxiesOf(findCompany(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
+  list_simple_proxy_user: ({ companyId }) => proxiesOf(findCompany(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
 
   save_delivery_contract(booking, member) {
     demandTrader(member)

@@ -48,15 +48,13 @@ function toInvoice(entry: FreightInvoiceEntry, { transport, by }: FreightAct): T
 
 export const handlers: Handlers = {
   revoke_dlvy_quote: ({ quoteId }, member) => moves.revokeQuote(asCarrier(quoteId, member)),
-  upload_dlvy_contract_attachment: ({ id, contractAttachmentId }, member) =>
-    moves.uploadContract(actOnQuote(id, member), filesOf(contractAttachmentId)),
+  upload_dlvy_contract_attachment: ({ id, contractAttachmentId }, member) => moves.uploadContract(actOnQuote(id, member), filesOf(contractAttachmentId)),
 
   save_dlvy_quote_car: ({ id, vehicleDTOList }, member) => moves.dispatch(asCarrier(id, member), ownVehicles(vehicleDTOList, member)),
   revoke_dlvy_quote_car: ({ id }, member) => moves.revokeDispatch(asCarrier(id, member)),
   confirm_dlvy_quote_car: ({ id, status }, member) => moves.judgeDispatch(asShipper(id, member), status === '通过'),
 
-  save_dlvy_receipt_info: ({ quoteId, dlvyReceiptInfoListDTOList }, member) =>
-    moves.reportReceipts(asCarrier(quoteId, member), dlvyReceiptInfoListDTOList.map(entered)),
+  save_dlvy_receipt_info: ({ quoteId, dlvyReceiptInfoListDTOList }, member) => moves.reportReceipts(asCarrier(quoteId, member), dlvyReceiptInfoListDTOList.map(entered)),
   revoke_dlvy_receipt_info: ({ id }, member) => moves.revokeReceipts(asCarrier(id, member)),
   confirm_dlvy_receipt_info({ id }, member) {
     const act = asShipper(id, member)
@@ -74,12 +72,19 @@ export const handlers: Handlers = {
 
   save_dlvy_invoice({ quoteId, items, complete }, member) {
     const act = asCarrier(quoteId, member)
-    moves.invoice(act, items.map((item) => toInvoice(item, act)), complete === 1)
+    moves.invoice(
+      act,
+      items.map((item) => toInvoice(item, act)),
+      complete === 1,
+    )
   },
 
   edit_dlvy_invoice({ quoteId, dlvyInvoiceInfos }, member) {
     const act = asCarrier(quoteId, member)
-    moves.changeInvoices(act, dlvyInvoiceInfos.map((invoice) => toInvoice(invoice, act)))
+    moves.changeInvoices(
+      act,
+      dlvyInvoiceInfos.map((invoice) => toInvoice(invoice, act)),
+    )
   },
 
   page_dlvy_invoice_list(asked, member) {
@@ -96,6 +101,9 @@ export const handlers: Handlers = {
         Number(row.invoiceTime) >= (asked.invoiceTimeBegin ?? -Infinity) &&
         Number(row.invoiceTime) <= (asked.invoiceTimeEnd ?? Infinity),
     )
-    return pageOf(found.toSorted((one, other) => Number(other.invoiceTime) - Number(one.invoiceTime)), asked)
+    return pageOf(
+      found.toSorted((one, other) => Number(other.invoiceTime) - Number(one.invoiceTime)),
+      asked,
+    )
   },
 }

@@ -11,7 +11,15 @@ import { checkBankCode } from '../instructions'
 import { members } from '../members'
 import { pageOf } from '../records'
 
-const jobs = { 0: '国家机关、企事业单位负责人', 1: '专业技术人员', 3: '办事人员和有关人员', 4: '商业、服务业人员', 5: '废旧物资回收从业人员', 6: '生产、运输设备操作人员', X: '其他从业人员' }
+const jobs = {
+  0: '国家机关、企事业单位负责人',
+  1: '专业技术人员',
+  3: '办事人员和有关人员',
+  4: '商业、服务业人员',
+  5: '废旧物资回收从业人员',
+  6: '生产、运输设备操作人员',
+  X: '其他从业人员',
+}
 const categories = { C: '制造业', F: '批发和零售业', G: '交通运输、仓储和邮政业', N: '水利、环境和公共设施管理业' }
 const industries = {
   C3110: '炼铁',
@@ -49,7 +57,11 @@ function keep(proof: PersonProof | PersonBankApplication, member: Member): void 
 }
 
 export const handlers: Handlers = {
-  approval_list: (page, { userId }) => pageOf(applications.filter((one) => one.userId === userId), page),
+  approval_list: (page, { userId }) =>
+    pageOf(
+      applications.filter((one) => one.userId === userId),
+      page,
+    ),
 
   personal_detail: (_, member) => personOf(member),
   personal_bank_detail: (_, member) => personOf(member),

@@ -35,6 +35,9 @@ export const handlers: Handlers = {
 
   user_page({ companyName, mobile = '', ...page }) {
     const found = members.filter((member) => companyName && member.companyName === companyName && member.mobile.includes(mobile))
-    return pageOf(found.map(({ userId, userName, mobile }) => ({ id: userId, name: userName, mobile })), page)
+    return pageOf(
+      found.map(({ userId, userName, mobile }) => ({ id: userId, name: userName, mobile })),
+      page,
+    )
   },
 }

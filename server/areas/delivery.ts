@@ -99,7 +99,10 @@ function enter(deed: 'ship' | 'changeShipment') {
   }
 }
 
-type SignedLine = Pick<TransportItemToSave, 'breed' | 'spec' | 'deductionType' | 'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | 'oveForfeit' | 'thiForfeit' | 'obtForfeit' | 'othForfeit'> & { type?: number | null }
+type SignedLine = Pick<
+  TransportItemToSave,
+  'breed' | 'spec' | 'deductionType' | 'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | 'oveForfeit' | 'thiForfeit' | 'obtForfeit' | 'othForfeit'
+> & { type?: number | null }
 
 const signedFrom = (item: SignedLine): Omit<ReceiptLine, 'id' | 'deliveryItemId'> => ({
   type: item.type === 1 ? 1 : 0,
@@ -121,8 +124,7 @@ const signedFrom = (item: SignedLine): Omit<ReceiptLine, 'id' | 'deliveryItemId'
 // Lists
 
 /** The last day counts whole. */
-const within = (time: number | null, first: string, last: string): boolean =>
-  (!first || (time ?? 0) >= dayOf(first)!) && (!last || (time ?? 0) <= dayEnd(dayOf(last)!))
+const within = (time: number | null, first: string, last: string): boolean => (!first || (time ?? 0) >= dayOf(first)!) && (!last || (time ?? 0) <= dayEnd(dayOf(last)!))
 
 type Named = Pick<DeliverySearch, 'orderCode' | 'orderBuyerCompanyName' | 'orderSellerCompanyName' | 'orderTypeList' | 'orderUserType'>
 
@@ -160,8 +162,7 @@ const receiptsMeant = (asked: TransportSearch, member: Member) =>
     .toSorted((one, other) => other.receipt.createTime - one.receipt.createTime)
 
 /** Both ends are the starts of days. */
-const inDays = (time: number | null, first: number | '', last: number | ''): boolean =>
-  (!first || (time ?? 0) >= first) && (!last || (time ?? 0) <= dayEnd(last))
+const inDays = (time: number | null, first: number | '', last: number | ''): boolean => (!first || (time ?? 0) >= first) && (!last || (time ?? 0) <= dayEnd(last))
 
 export const handlers: Handlers = {
   query_order_deliver_apply: ({ id }, member) => applyOrder(actOnId(id, member).order),

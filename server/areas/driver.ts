@@ -36,11 +36,7 @@ function delivered(task: MissionToSend) {
 export const handlers: Handlers = {
   page_mission({ type, billCode, quoteCompanyName, ...page }, { mobile }) {
     const found = missions.filter(
-      (mission) =>
-        mission.phone === mobile &&
-        mission.stage === type &&
-        mission.billCode.includes(billCode.trim()) &&
-        mission.quoteCompanyName.includes(quoteCompanyName.trim()),
+      (mission) => mission.phone === mobile && mission.stage === type && mission.billCode.includes(billCode.trim()) && mission.quoteCompanyName.includes(quoteCompanyName.trim()),
     )
     const { list, isLastPage } = pageOf(found, page)
     return { list: list.map(toTask), isLastPage }

@@ -130,8 +130,7 @@ export const handlers: Handlers = {
   }),
 
   /** People sign for themselves only that companies invoice in their place. */
-  start_sign_button_permission: ({ templeteType }, { companyId, proveType }) =>
-    templeteType === KIND.invoiceTemplate ? proveType > 0 : companyId !== null,
+  start_sign_button_permission: ({ templeteType }, { companyId, proveType }) => (templeteType === KIND.invoiceTemplate ? proveType > 0 : companyId !== null),
 
   e_sign_check({ buzId, type }, member) {
     findSignable(kindOf(type), withId(buzId), member).check()
@@ -183,8 +182,7 @@ export const handlers: Handlers = {
 
   sign_info_list: ({ pageNum, pageSize, ...asked }, member) => ({ data: pageOf(search(asked as SignFlowQuery, member), { pageNo: pageNum, pageSize }).list }),
 
-  e_sign_info_get_sign_contract: ({ id }, member) =>
-    waitingFor(findFlow(id, member)).map(({ name, contact }) => ({ signName: name, signContractModel: contact })),
+  e_sign_info_get_sign_contract: ({ id }, member) => waitingFor(findFlow(id, member)).map(({ name, contact }) => ({ signName: name, signContractModel: contact })),
 
   e_sign_info_preview_url: ({ id }, member) => findFlow(id, member).path,
   e_sign_info_down_load_url: ({ id }, member) => findFlow(id, member).path,

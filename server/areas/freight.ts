@@ -3,18 +3,7 @@ import { CARRIER, DEMAND, isAmong, SHIPPER } from '../../src/util/statuses'
 import { companies, roleOf } from '../accounts'
 import { actOn, actOnQuote, demands, transportsOf, type Demand, type Transport } from '../freight'
 import { bondInfo, depositInfo } from '../freight/bonds'
-import {
-  changeDemand,
-  decide,
-  expireDemands,
-  findDemand,
-  openDemand,
-  publishDemand,
-  quote,
-  revokeDemand,
-  waitWeight,
-  writeDemand,
-} from '../freight/demands'
+import { changeDemand, decide, expireDemands, findDemand, openDemand, publishDemand, quote, revokeDemand, waitWeight, writeDemand } from '../freight/demands'
 import { carrierView, demandDetail, demandView, quoteDetail, quoteRow } from '../freight/views'
 import '../freight/seeds'
 import type { Handlers } from '../handler'
@@ -63,13 +52,15 @@ const isAsked = (asked: DemandSearch) => (demand: Demand) =>
   isWithin(demand.terms.endTime, asked.endTimeBegin, asked.endTimeEnd)
 
 /** What the lists of both sides ask for. */
-export const isWanted = (asked: WaybillSearch) => ({ status, demand, billCode, parties, createTime, terms }: Transport) =>
-  asked.statusList.includes(status) &&
-  (!asked.isBillCreateList || asked.isBillCreateList.includes(demand ? '0' : '1')) &&
-  has(billCode, asked.billCodeLike) &&
-  has(parties[CARRIER].name, asked.quoteCompanyNameLike) &&
-  isWithin(createTime, asked.createTimeBegin, asked.createTimeEnd) &&
-  isWithin(terms.endTime, asked.endTimeBegin, asked.endTimeEnd)
+export const isWanted =
+  (asked: WaybillSearch) =>
+  ({ status, demand, billCode, parties, createTime, terms }: Transport) =>
+    asked.statusList.includes(status) &&
+    (!asked.isBillCreateList || asked.isBillCreateList.includes(demand ? '0' : '1')) &&
+    has(billCode, asked.billCodeLike) &&
+    has(parties[CARRIER].name, asked.quoteCompanyNameLike) &&
+    isWithin(createTime, asked.createTimeBegin, asked.createTimeEnd) &&
+    isWithin(terms.endTime, asked.endTimeBegin, asked.endTimeEnd)
 
 const isQuoteWanted = (asked: QuoteSearch) => (transport: Transport) =>
   isWanted(asked)(transport) && has(transport.quoteCode, asked.quoteCodeLike) && has(transport.parties[SHIPPER].name, asked.billCompanyNameLike)

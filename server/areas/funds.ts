@@ -78,15 +78,16 @@ export const handlers: Handlers = {
   get_master_bank_account_info(_, member) {
     const office = headOfficeOf(member)
     return (
-      office && {
+      (office && {
         masterCompanyId: office.id,
         masterCompanyName: office.name,
         masterSocialCreditCode: office.socialCreditCode,
         masterAddress: office.address,
         masterCapital: 52_000,
         masterBankUserId: accountOf({ userId: 0, companyId: office.id }).bankUserId ?? '',
-      }
-    ) ?? null
+      }) ??
+      null
+    )
   },
 
   page_user_bank_flow({ transtype, startTime, endTime, bankType, ...page }, member) {

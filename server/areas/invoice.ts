@@ -146,7 +146,10 @@ export const handlers: Handlers = {
         row.invoiceTime >= from &&
         row.invoiceTime <= to,
     )
-    return pageOf(found.toSorted((one, other) => other.invoiceTime - one.invoiceTime), asked)
+    return pageOf(
+      found.toSorted((one, other) => other.invoiceTime - one.invoiceTime),
+      asked,
+    )
   },
 
   query_invoice({ invoiceId, buzType }, member) {

@@ -28,12 +28,15 @@ const seeds: Record<number, [number, string, string, Concern?][]> = {
     [240, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(50000)],
   ],
   3: [[33, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(5000)]],
-  4: [
-    [310, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(20000)],
-  ],
+  4: [[310, '店铺诚信金已解冻', 'MY_SHOP', unfrozen(20000)]],
   5: [
     [500, '企业账户开通成功', 'NONE'],
-    [6, '竞拍企业已报名', 'NEW', { ...news(['场次名称', '旧塔吊标准节 36 件'], ['报名企业', '常州瑞丰废旧物资有限公司']), appJumpUrl: '/pages/sellerCenter/auctionManage/signUpAucntionAuditPage?id=403' }],
+    [
+      6,
+      '竞拍企业已报名',
+      'NEW',
+      { ...news(['场次名称', '旧塔吊标准节 36 件'], ['报名企业', '常州瑞丰废旧物资有限公司']), appJumpUrl: '/pages/sellerCenter/auctionManage/signUpAucntionAuditPage?id=403' },
+    ],
   ],
 }
 for (const [userId, messages] of Object.entries(seeds)) {

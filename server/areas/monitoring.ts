@@ -54,7 +54,10 @@ export const handlers: Handlers = {
 
   page_vehicle_sub_info({ subFlag, ...page }, member) {
     const own = subscriptions.filter(({ vehicle, subEndTime }) => vehicle.owner === member.companyId && (subFlag === 1) === subEndTime > now())
-    return pageOf(own.map(({ vehicle: { vehicleNo, vehicleColor }, subEndTime }) => ({ vehicleNo, vehicleColor, subEndTime })), page)
+    return pageOf(
+      own.map(({ vehicle: { vehicleNo, vehicleColor }, subEndTime }) => ({ vehicleNo, vehicleColor, subEndTime })),
+      page,
+    )
   },
 
   vehicle_sub_apply({ subApplyItems }, member) {
@@ -62,7 +65,12 @@ export const handlers: Handlers = {
     const wanted = subApplyItems.map(({ id, year }) => ({ vehicle: findOwn(vehicles, id, member), year }))
     const double = wanted.find(({ vehicle }) => isSubscribed(vehicle.id))
     if (double) throw new Refusal(`车辆${double.vehicle.vehicleNo}已订阅`)
-    return due(order(companyId, wanted.map(({ vehicle, year }) => subscription(vehicle, year))))
+    return due(
+      order(
+        companyId,
+        wanted.map(({ vehicle, year }) => subscription(vehicle, year)),
+      ),
+    )
   },
 
   sui_tan_query_bill_vehicle_detail: ({ id, vehicleNo }, member) =>

@@ -44,9 +44,7 @@ function enter(contract: ManualOrderContract, member: Member, side: OrderUserTyp
   demandCompany(member)
   const own = partyOf(member)
   const isBuyer = side === BUYER
-  const partner = isBuyer
-    ? partnerOf(contract.resourceCompany, contract.resourceMobile)
-    : partnerOf(contract.companyName, contract.mobile)
+  const partner = isBuyer ? partnerOf(contract.resourceCompany, contract.resourceMobile) : partnerOf(contract.companyName, contract.mobile)
   if (standsFor(member, partner)) throw new Refusal('不能与自己交易')
   const order = placeOrder(
     {
@@ -138,8 +136,7 @@ export const handlers: Handlers = {
   close_wait_sign_order: ({ id }, member) => moves.close(actOnId(id, member)),
   order_finish_delivery: ({ id }, member) => moves.finishDelivery(actOnId(id, member)),
 
-  upload_order_contract_attachment: ({ id, contractAttachmentId }, member) =>
-    moves.uploadContract(actOnId(id, member), filesOf(contractAttachmentId)[0]),
+  upload_order_contract_attachment: ({ id, contractAttachmentId }, member) => moves.uploadContract(actOnId(id, member), filesOf(contractAttachmentId)[0]),
 
   upload_order_contract_revoke: ({ id }, member) => moves.revokeContract(actOnId(id, member)),
 

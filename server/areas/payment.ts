@@ -35,7 +35,7 @@ const isMore = (wanted: number, most: number) => Math.round(wanted * 100) > Math
 
 /** What a side has to pay for an order in all, its fee with it. What was paid too much for one doesn't count for the other. */
 function retainageOf({ order }: Act, side: 0 | 1): { all: number; paid: number; wait: number } {
-  const goods = side === BUYER ? [amountDue(order), amountPaid(order)] as const : [0, 0] as const
+  const goods = side === BUYER ? ([amountDue(order), amountPaid(order)] as const) : ([0, 0] as const)
   const parts = [goods, [feeOf(order, side), feePaid(order, side)] as const]
   return {
     all: total(parts, ([due]) => due),
@@ -89,7 +89,10 @@ function confirmPayments(confirmation: PaymentConfirmation, member: Member, ...t
   checkBankCode(accountOf(member).reserveMobile, transtypes, smsid, verifyCode)
   if (act.side === BUYER) demandAccount(act.order, SELLER)
   payFee(act, fee)
-  release(act, released.map(({ payment }) => payment))
+  release(
+    act,
+    released.map(({ payment }) => payment),
+  )
 }
 
 /** The bonds of a side for its transports, each by the code of its quote or waybill. */
@@ -149,7 +152,11 @@ export const handlers: Handlers = {
       businessType: 2,
       relationCode,
       carryOut() {
-        if (type === 1) secureDemands(resourceCodeList.map((code) => findDemand(code, member)), amount)
+        if (type === 1)
+          secureDemands(
+            resourceCodeList.map((code) => findDemand(code, member)),
+            amount,
+          )
         else vouchFor(resourceCodeList, amount, member)
       },
     })
@@ -379,7 +386,10 @@ export const handlers: Handlers = {
   },
 
   cancel_wk_payment({ paymentId }, member) {
-    withdrawDeposit(actOn(({ payments }) => payments.some((payment) => payment.paymentId === paymentId), member), paymentId)
+    withdrawDeposit(
+      actOn(({ payments }) => payments.some((payment) => payment.paymentId === paymentId), member),
+      paymentId,
+    )
   },
 
   save_order_receive_check({ orderCode }, member) {

@@ -35,8 +35,7 @@ export const handlers: Handlers = {
     return record.resourceCode
   },
 
-  get_resource_faith_amount: ({ resourceCodeList }, member) =>
-    faithFor(resourceCodeList.map((code) => ownRecord(member, ({ resourceCode }) => resourceCode === code))),
+  get_resource_faith_amount: ({ resourceCodeList }, member) => faithFor(resourceCodeList.map((code) => ownRecord(member, ({ resourceCode }) => resourceCode === code))),
 
   resource_up(ids, member) {
     demandTrader(member)
@@ -48,7 +47,11 @@ export const handlers: Handlers = {
   },
 
   resource_down(ids, member) {
-    for (const id of ids) takeOffMarket(ownRecord(member, (record) => record.id === id), '已下架')
+    for (const id of ids)
+      takeOffMarket(
+        ownRecord(member, (record) => record.id === id),
+        '已下架',
+      )
     return null
   },
 

@@ -6,21 +6,7 @@ import { Refusal, type Handlers } from '../handler'
 import { enrol, findMember, members } from '../members'
 import { isSubscribed } from '../monitoring'
 import { has, nextId, pageOf } from '../records'
-import {
-  add,
-  attachments,
-  driverPhotos,
-  drivers,
-  findOwn,
-  ownerOf,
-  ownOf,
-  partnerships,
-  removeOwn,
-  vehiclePhotos,
-  vehicles,
-  yards,
-  type Partnership,
-} from '../registry'
+import { add, attachments, driverPhotos, drivers, findOwn, ownerOf, ownOf, partnerships, removeOwn, vehiclePhotos, vehicles, yards, type Partnership } from '../registry'
 import { demandMenu } from '../rights'
 import { checkCode } from '../smsCodes'
 
@@ -39,10 +25,7 @@ function demandNewPlate({ vehicleNo }: VehicleToSave, user: Member, id?: number)
 const isSupplier = (user: Member) => user.taxRate !== 13
 
 function partnerRow({ id, status, supplier, customer }: Partnership): SimpleProxyUser {
-  const [proxy, company] = [supplier, customer].map((side) => companies.find((one) => one.id === side.companyId)!) as [
-    (typeof companies)[0],
-    (typeof companies)[0],
-  ]
+  const [proxy, company] = [supplier, customer].map((side) => companies.find((one) => one.id === side.companyId)!) as [(typeof companies)[0], (typeof companies)[0]]
   const [proxyUser, user] = [supplier, customer].map((side) => members.find(({ userId }) => userId === side.userId))
   return {
     id,
@@ -62,14 +45,11 @@ function partnerRow({ id, status, supplier, customer }: Partnership): SimpleProx
   }
 }
 
-const partnersOf = (user: Member) =>
-  partnerships.filter((link) => link[isSupplier(user) ? 'supplier' : 'customer'].companyId === user.companyId)
+const partnersOf = (user: Member) => partnerships.filter((link) => link[isSupplier(user) ? 'supplier' : 'customer'].companyId === user.companyId)
 
 export const handlers: Handlers = {
   page_warehouse_address({ name, province, city, area, ...page }, user) {
-    const found = ownOf(yards, user).filter(
-      (yard) => has(yard.name, name) && has(yard.province, province) && has(yard.city, city) && has(yard.area, area),
-    )
+    const found = ownOf(yards, user).filter((yard) => has(yard.name, name) && has(yard.province, province) && has(yard.city, city) && has(yard.area, area))
     return pageOf(found, page)
   },
 

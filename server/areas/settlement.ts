@@ -59,7 +59,10 @@ function merge(lines: TransportItem[], goodsOf: (line: TransportItem) => string)
   for (const line of lines) groups.set(goodsOf(line), [...(groups.get(goodsOf(line)) ?? []), line])
   return [...groups.values()].map((group) => {
     const [first] = group as [TransportItem]
-    merged.set(first.id, group.map(({ id }) => id))
+    merged.set(
+      first.id,
+      group.map(({ id }) => id),
+    )
     const sum = (field: 'weight' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'num' | 'oveForfeit' | 'thiForfeit' | 'obtForfeit' | 'othForfeit') =>
       total(group, (line) => Number(line[field]))
     return {
@@ -221,7 +224,10 @@ export const handlers: Handlers = {
         row.settleTime >= from &&
         row.settleTime <= to,
     )
-    return pageOf(found.toSorted((one, other) => other.settleTime - one.settleTime), asked)
+    return pageOf(
+      found.toSorted((one, other) => other.settleTime - one.settleTime),
+      asked,
+    )
   },
 
   query_settle_detail({ settlementApplyId }, member) {

@@ -6,26 +6,21 @@ import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { members } from '../members'
 import { at, DAY, pageOf } from '../records'
-import {
-  attentionOf,
-  depositOf,
-  findShop,
-  follow,
-  followedBy,
-  ownShop,
-  payDeposit,
-  receiptPrices,
-  reckonHandPrices,
-  saveTable,
-  shops,
-  transportPrices,
-  unfollow,
-} from '../shops'
+import { attentionOf, depositOf, findShop, follow, followedBy, ownShop, payDeposit, receiptPrices, reckonHandPrices, saveTable, shops, transportPrices, unfollow } from '../shops'
 
 /** What shops have put up. */
-const deposits: [companyId: number, amount: number][] = [[101, 5000], [102, 5000], [103, 2000]]
+const deposits: [companyId: number, amount: number][] = [
+  [101, 5000],
+  [102, 5000],
+  [103, 2000],
+]
 for (const [companyId, amount] of deposits) {
-  at(Date.now() - 50 * DAY, () => payDeposit(members.find((member) => member.companyId === companyId)!, amount))
+  at(Date.now() - 50 * DAY, () =>
+    payDeposit(
+      members.find((member) => member.companyId === companyId)!,
+      amount,
+    ),
+  )
 }
 
 const briefly = ({ id, companyId, companyName, businessScope, attachment, roleType }: ShopRecord): ShopRecord => ({
@@ -37,19 +32,16 @@ const briefly = ({ id, companyId, companyName, businessScope, attachment, roleTy
   roleType,
 })
 
-const isReleasing = (companyId: number): boolean =>
-  approvals.some((one) => one.companyId === companyId && one.auditType === 2 && one.auditStatus === 0)
+const isReleasing = (companyId: number): boolean => approvals.some((one) => one.companyId === companyId && one.auditType === 2 && one.auditStatus === 0)
 
-const ofShop = <Row extends { owner: number }>(table: Row[], shopId: number | string): Row[] =>
-  table.filter(({ owner }) => owner === findShop(shopId).companyId)
+const ofShop = <Row extends { owner: number }>(table: Row[], shopId: number | string): Row[] => table.filter(({ owner }) => owner === findShop(shopId).companyId)
 
 function demandOwn(shopId: number | string, member: Member): void {
   if (ownShop(member).id !== Number(shopId)) throw new Refusal('只能维护自己的店铺')
 }
 
 export const handlers: Handlers = {
-  shop_info_page: ({ companyName = '', ...page }) =>
-    pageOf(shops.filter((shop) => shop.companyName.includes(companyName.trim())).map(briefly), page),
+  shop_info_page: ({ companyName = '', ...page }) => pageOf(shops.filter((shop) => shop.companyName.includes(companyName.trim())).map(briefly), page),
 
   query_shop_recommend: () => shops.slice(0, 8).map(briefly),
 

@@ -9,12 +9,7 @@ const MINUTE = 60_000
 /** The stand-in as it starts. */
 async function start() {
   await import('./seeds')
-  const [{ catchUp }, auctions, course, bidding] = await Promise.all([
-    import('../agenda'),
-    import('../auctions'),
-    import('./course'),
-    import('./bidding'),
-  ])
+  const [{ catchUp }, auctions, course, bidding] = await Promise.all([import('../agenda'), import('../auctions'), import('./course'), import('./bidding')])
   catchUp()
   const wait = (time: number) => {
     vi.setSystemTime(Date.now() + time)
@@ -32,14 +27,9 @@ beforeEach(() => {
 test('who holds auctions finds a session in every status', async () => {
   const { sessions, isHeldBy } = await start()
   const { findMember } = await import('../members')
-  const met = (mobile: string, type: number) =>
-    new Set(sessions.filter((one) => one.auctionSessionType === type && isHeldBy(one, findMember(mobile)!)).map(({ status }) => status))
+  const met = (mobile: string, type: number) => new Set(sessions.filter((one) => one.auctionSessionType === type && isHeldBy(one, findMember(mobile)!)).map(({ status }) => status))
   expect(saleStatuses.map(([code]) => code).filter((code) => !met('13800000002', 0).has(code))).toEqual([SESSION.paused])
-  expect(purchaseStatuses.map(([code]) => code).filter((code) => !met('13800000001', 1).has(code))).toEqual([
-    SESSION.depositDue,
-    SESSION.changed,
-    SESSION.signing,
-  ])
+  expect(purchaseStatuses.map(([code]) => code).filter((code) => !met('13800000001', 1).has(code))).toEqual([SESSION.depositDue, SESSION.changed, SESSION.signing])
 })
 
 test('sealed bids show to nobody while others can still bid', async () => {

@@ -84,7 +84,12 @@ function search(asked: CompeteSearch, member: Member, takesPart: (session: Sessi
 }
 
 export const signedUp = (asked: CompeteSearch, member: Member): RecordPage<AuctionCompeteRow> =>
-  search(asked, member, (session) => signUpOf(session, member) !== undefined, (session) => signUpOf(session, member)!.status)
+  search(
+    asked,
+    member,
+    (session) => signUpOf(session, member) !== undefined,
+    (session) => signUpOf(session, member)!.status,
+  )
 
 export const followed = (asked: CompeteSearch, member: Member): RecordPage<AuctionCompeteRow> =>
   search(asked, member, (session) => session.stars.has(member.userId) && isOpenTo(session, member))

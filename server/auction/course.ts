@@ -73,8 +73,7 @@ export function review(session: Session, passes: boolean, by: string): void {
   enter(session, SESSION.unsigned)
 }
 
-const signingPage = ({ id, auctionSessionCode }: Session): string =>
-  `/pages/contractManage/index?templeteType=23&buzId=${id}&contractType=2&buzNo=${auctionSessionCode}`
+const signingPage = ({ id, auctionSessionCode }: Session): string => `/pages/contractManage/index?templeteType=23&buzId=${id}&contractType=2&buzNo=${auctionSessionCode}`
 
 /** Only what has been submitted is secured. */
 function toDraft(session: Session, reason: string): void {
@@ -218,17 +217,17 @@ function secureOrder(session: Session, { company, payment }: SignUp): void {
   const won = session.dishes.find(({ winner }) => winner?.bidder === company)
   if (!won?.order || payment?.state !== 'held') return
   passOn(session, won.order, payment, bySale(session) ? BUYER : SELLER)
-  tell(session, company, '竞价已中标', hallPage(session), [['订单编号', won.order.orderCode], ['竞价保证金', `${toFixed(payment.amount)}元，转为订单履约金`]])
+  tell(session, company, '竞价已中标', hallPage(session), [
+    ['订单编号', won.order.orderCode],
+    ['竞价保证金', `${toFixed(payment.amount)}元，转为订单履约金`],
+  ])
 }
 
 function finish(session: Session): void {
   for (const signUp of session.signUps) secureOrder(session, signUp)
   session.notice = paper(
     '成交公告',
-    [
-      ['场次', session.terms.auctionSessionName],
-      ...session.dishes.map(({ terms: { breed }, winner }): [string, string] => [breed, winner ? publicName(session, winner) : '流拍']),
-    ],
+    [['场次', session.terms.auctionSessionName], ...session.dishes.map(({ terms: { breed }, winner }): [string, string] => [breed, winner ? publicName(session, winner) : '流拍'])],
     '澄埠平台',
   )
   tellHolders(session, '场次已成交')

@@ -13,24 +13,13 @@ import { bestBid, isSecret, signUpOf } from './bidding'
 import { awaken } from './rivals'
 import { sessionDetail } from './views'
 
-const shownStatuses: readonly number[] = [
-  SESSION.running,
-  SESSION.coming,
-  SESSION.paused,
-  SESSION.changed,
-  SESSION.closing,
-  SESSION.undecided,
-  SESSION.ended,
-  SESSION.aborted,
-]
+const shownStatuses: readonly number[] = [SESSION.running, SESSION.coming, SESSION.paused, SESSION.changed, SESSION.closing, SESSION.undecided, SESSION.ended, SESSION.aborted]
 
 /** A directed session shows to its own companies only; what became of one, to who had signed up, too. */
-export const isOpenTo = (session: Session, member: Member): boolean =>
-  signUpOf(session, member) !== undefined || isOffered(session, member)
+export const isOpenTo = (session: Session, member: Member): boolean => signUpOf(session, member) !== undefined || isOffered(session, member)
 
 const isOffered = (session: Session, member: Member): boolean =>
-  shownStatuses.includes(session.status) &&
-  (session.terms.isSpecify === 1 || isHeldBy(session, member) || session.members.some(({ companyId }) => companyId === member.companyId))
+  shownStatuses.includes(session.status) && (session.terms.isSpecify === 1 || isHeldBy(session, member) || session.members.some(({ companyId }) => companyId === member.companyId))
 
 export const openSessions = (member: Member): Session[] =>
   sessions.filter((session) => isOffered(session, member)).toSorted((one, other) => shownStatuses.indexOf(one.status) - shownStatuses.indexOf(other.status))

@@ -34,9 +34,7 @@ export function fillNotice(session: Session): FilledTemplate {
     ['breed', '品名', ({ terms }) => terms.breed],
     ['spec', '规格', ({ terms }) => terms.spec],
     ['weight', '重量', ({ terms }) => (terms.weight ? showWeight(terms.weight) + terms.weightUnit : '以现场过磅为准')],
-    isSale
-      ? ['deliveryCity', '发货地', ({ terms }) => terms.deliveryCity ?? '-']
-      : ['transportCity', '收货地', ({ terms }) => terms.transportCity ?? '-'],
+    isSale ? ['deliveryCity', '发货地', ({ terms }) => terms.deliveryCity ?? '-'] : ['transportCity', '收货地', ({ terms }) => terms.transportCity ?? '-'],
     ['dishType', '报盘方式', ({ terms }) => dishTypeText(terms.dishType)],
     ['startPrice', '起拍价', ({ terms: { startPrice } }) => (terms.publicityStartPrice === 1 ? '不公开' : `${showAmount(startPrice)}元`)],
     ['deliveryType', '提货方式', ({ terms }) => deliveryTypeText(terms.deliveryType)],
@@ -57,7 +55,11 @@ export function fillNotice(session: Session): FilledTemplate {
       tailGroup: [
         item('note', '备注', '本公告未尽事宜，以平台交易规则为准。'),
         item('time', '竞价时间', `${when(schedule.beginTime)} 开始，${when(schedule.endTime)} 结束；结束前 ${schedule.delayPeriod ?? 0} 秒内有新出价的，自动延时。`),
-        item('sign', '报名要求', `报名截止 ${when(schedule.signUpEndTime)}，须缴纳保证金 ${showAmount(schedule.signUpDeposit)} 元，不少于 ${terms.startAuctionEnrollNum ?? 1} 家报名方可开拍。`),
+        item(
+          'sign',
+          '报名要求',
+          `报名截止 ${when(schedule.signUpEndTime)}，须缴纳保证金 ${showAmount(schedule.signUpDeposit)} 元，不少于 ${terms.startAuctionEnrollNum ?? 1} 家报名方可开拍。`,
+        ),
         ...(isSale ? [item('preview', '看样', `${when(terms.previewTimeBegin)} 至 ${when(terms.previewTimeEnd)}，${terms.previewAddress ?? '委托方现场'}。`)] : []),
         item('party', isSale ? '委托方' : '采购方', house && house.companyId !== owner.companyId ? `${owner.name}，由${house.name}组织拍卖。` : `${owner.name}。`),
         item('contact', '联系方式', `${terms.auctionContacts ?? ''} ${terms.auctionMobile ?? ''}`),

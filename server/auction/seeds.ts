@@ -112,7 +112,15 @@ const plots: [id: number, AuctionType, userId: number, status: number, name: str
 
 const roll = createDice(2203)
 
-const certificate = (title: string, owner: Party, breed: string) => paper(title, [['权利人', owner.name], ['标的物', breed]], owner.name)
+const certificate = (title: string, owner: Party, breed: string) =>
+  paper(
+    title,
+    [
+      ['权利人', owner.name],
+      ['标的物', breed],
+    ],
+    owner.name,
+  )
 
 function dishOf(type: AuctionType, owner: Party, [breed, spec, weight, weightUnit, startPrice, priceRange, more]: Goods): AuctionDishTerms {
   const trader = [2, 1060, 1070, 1110, 1140, 1].includes(owner.userId) ? traderOf(owner.userId) : undefined
@@ -219,7 +227,22 @@ function enrol(session: Session, { bidders = [], waits = [] }: Turns, begin: num
     at(last - (index + 1) * 47 * 60_000, () => {
       const isDanger = session.dishes.some(({ terms }) => terms.dangerFlag)
       const company = party(userId)
-      const made = signUp(session, company, isDanger ? [paper('危险废物经营许可证', [['单位', company.name], ['类别', 'HW08、HW49']], '生态环境局')] : [])
+      const made = signUp(
+        session,
+        company,
+        isDanger
+          ? [
+              paper(
+                '危险废物经营许可证',
+                [
+                  ['单位', company.name],
+                  ['类别', 'HW08、HW49'],
+                ],
+                '生态环境局',
+              ),
+            ]
+          : [],
+      )
       if (made.deposit) paySignUp(session, made)
       if (bidders.includes(userId)) judgeSignUp(session, made, true, '资料齐全')
     })
@@ -232,7 +255,12 @@ const secure = (session: Session) => holdDeposit(session, HOLDER, session.owner,
 function sendContract(session: Session): void {
   const { owner, house } = session
   const signers = [owner, house!].map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
-  const flow = start(contractOf(session, (party) => party === owner), owner, '委托拍卖合同', signers)
+  const flow = start(
+    contractOf(session, (party) => party === owner),
+    owner,
+    '委托拍卖合同',
+    signers,
+  )
   sign(flow, flow.signers[0]!)
 }
 
@@ -244,7 +272,16 @@ function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots
   const { begins = 0, hours = 4 } = turns
   const begin = thisHour + begins * HOUR
   const written = Math.min(begin, thisHour) - 3 * DAY
-  const session = at(written, () => write(id, type, owner, name, goods.map((one) => dishOf(type, owner, one)), turns))
+  const session = at(written, () =>
+    write(
+      id,
+      type,
+      owner,
+      name,
+      goods.map((one) => dishOf(type, owner, one)),
+      turns,
+    ),
+  )
   if (status === draft) return
   if (begins === 0) {
     // It waits for its people, or for the platform's.

@@ -118,9 +118,7 @@ export function remind(flow: Flow): void {
 }
 
 const isOf = ({ sender, signers }: Flow, { userId, mobile, companyId, companyName }: Member): boolean =>
-  sender.userId === userId ||
-  (companyId !== null && sender.companyId === companyId) ||
-  signers.some(({ contact, company }) => contact === mobile || company === companyName)
+  sender.userId === userId || (companyId !== null && sender.companyId === companyId) || signers.some(({ contact, company }) => contact === mobile || company === companyName)
 
 /** All that a member may see, those past their deadline ended. */
 export function flowsOf(member: Member): Flow[] {

@@ -19,7 +19,11 @@ export interface Identity {
 }
 
 const personSeal = (name: string) =>
-  svg(160, 160, `<g fill="none" stroke="#d9363e" stroke-width="6"><rect x="14" y="14" width="132" height="132" rx="6"/></g><text x="80" y="74" font-size="40" fill="#d9363e" text-anchor="middle" font-family="serif">${name.slice(0, 2)}</text><text x="80" y="122" font-size="40" fill="#d9363e" text-anchor="middle" font-family="serif">${name.slice(2)}印</text>`)
+  svg(
+    160,
+    160,
+    `<g fill="none" stroke="#d9363e" stroke-width="6"><rect x="14" y="14" width="132" height="132" rx="6"/></g><text x="80" y="74" font-size="40" fill="#d9363e" text-anchor="middle" font-family="serif">${name.slice(0, 2)}</text><text x="80" y="122" font-size="40" fill="#d9363e" text-anchor="middle" font-family="serif">${name.slice(2)}印</text>`,
+  )
 
 function companySeal(name: string, kind: string) {
   const turn = 230 / name.length
@@ -27,7 +31,11 @@ function companySeal(name: string, kind: string) {
     const angle = (index - (name.length - 1) / 2) * turn
     return `<text transform="rotate(${angle} 80 80)" x="80" y="28">${letter}</text>`
   })
-  return svg(160, 160, `<g fill="none" stroke="#d9363e" stroke-width="4"><circle cx="80" cy="80" r="74"/></g><path d="M80 56l6 18h19l-15 11 6 18-16-11-16 11 6-18-15-11h19z" fill="#d9363e"/><g font-size="13" fill="#d9363e" text-anchor="middle" font-family="serif">${letters.join('')}<text x="80" y="128">${kind}</text></g>`)
+  return svg(
+    160,
+    160,
+    `<g fill="none" stroke="#d9363e" stroke-width="4"><circle cx="80" cy="80" r="74"/></g><path d="M80 56l6 18h19l-15 11 6 18-16-11-16 11 6-18-15-11h19z" fill="#d9363e"/><g font-size="13" fill="#d9363e" text-anchor="middle" font-family="serif">${letters.join('')}<text x="80" y="128">${kind}</text></g>`,
+  )
 }
 
 function seal(accountId: string, index: number, name: string, { type, body }: ReturnType<typeof svg>): SealPicture {
@@ -62,8 +70,7 @@ function identity(accountId: string, name: string): Identity {
   return made
 }
 
-export const personIdentity = ({ userId, name, userName }: Pick<Member, 'userId' | 'name' | 'userName'>): Identity =>
-  identity(`PSN${userId}`, name ?? userName)
+export const personIdentity = ({ userId, name, userName }: Pick<Member, 'userId' | 'name' | 'userName'>): Identity => identity(`PSN${userId}`, name ?? userName)
 
 export function companyIdentity({ companyId }: Pick<Member, 'companyId'>): Identity | undefined {
   const company = companies.find(({ id }) => id === companyId)

@@ -20,11 +20,9 @@ const templates: Template[] = [
 
 const isFor = (template: Template, companyId: number | null): boolean => template.companyId === null || template.companyId === companyId
 
-export const templatesFor = (kind: number | '', companyId: number | null): Template[] =>
-  templates.filter((template) => template.kind === kind && isFor(template, companyId))
+export const templatesFor = (kind: number | '', companyId: number | null): Template[] => templates.filter((template) => template.kind === kind && isFor(template, companyId))
 
 /** A company's own template goes before the platform's. */
 export const templateFor = (kind: number | '', companyId: number | null): Template | undefined => templatesFor(kind, companyId).at(-1)
 
-export const findTemplate = (id: number, companyId: number | null): Template | undefined =>
-  templates.find((template) => template.id === id && isFor(template, companyId))
+export const findTemplate = (id: number, companyId: number | null): Template | undefined => templates.find((template) => template.id === id && isFor(template, companyId))

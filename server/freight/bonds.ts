@@ -32,9 +32,7 @@ const codeFor = ({ billCode, quoteCode }: Transport, side: FreightSide): string 
 
 /** What a side has to put up for these orders. */
 export function bondInfo(transports: Transport[], side: FreightSide): PaymentPageInfo {
-  const shares = transports
-    .map((transport) => ({ amt: Math.round(bondDue(transport, side) * 100), resourceCodeList: [codeFor(transport, side)] }))
-    .filter(({ amt }) => amt > 0)
+  const shares = transports.map((transport) => ({ amt: Math.round(bondDue(transport, side) * 100), resourceCodeList: [codeFor(transport, side)] })).filter(({ amt }) => amt > 0)
   return {
     amt: shares.reduce((sum, { amt }) => sum + amt, 0),
     resourceCodeList: shares.flatMap(({ resourceCodeList }) => resourceCodeList),

@@ -232,9 +232,7 @@ export function decide(demand: Demand, choices: Choice[], { accepts, isEnd, opin
       continue
     }
     transport.status = TRANSPORT.unsigned
-    transport.vehicles = transport.vehicles
-      .filter(({ id }) => vehicleIds.includes(id))
-      .map((vehicle) => ({ ...vehicle, state: 'confirmed' }))
+    transport.vehicles = transport.vehicles.filter(({ id }) => vehicleIds.includes(id)).map((vehicle) => ({ ...vehicle, state: 'confirmed' }))
     giveBillCode(transport)
     reportAnswer({ transport, side: SHIPPER, by }, '报价确认', true, opinion, answers)
   }

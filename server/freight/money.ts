@@ -11,8 +11,7 @@ import { total } from '../records'
 /** The platform's fee of each side, in per cent of the freight. */
 export const FREIGHT_FEE_RATE = [0.1, 0.2] as const
 
-export const freightFee = (transport: Transport, side: FreightSide): number =>
-  bigMultipy(settledFreight(transport), FREIGHT_FEE_RATE[side] / 100, 2)
+export const freightFee = (transport: Transport, side: FreightSide): number => bigMultipy(settledFreight(transport), FREIGHT_FEE_RATE[side] / 100, 2)
 export const freightFeePaid = (transport: Transport, side: FreightSide): number => sumOf(transport, 'fee', side, 'held', 'paid')
 
 /** What the shipper has put up, whether the carrier has it yet or not. */

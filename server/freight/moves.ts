@@ -94,8 +94,7 @@ export function completeSigning(act: FreightAct, file: AttachmentRecord): void {
 
 // The vehicles
 
-export const vehiclesIn = ({ vehicles }: Transport, ...states: DispatchedVehicle['state'][]): DispatchedVehicle[] =>
-  vehicles.filter(({ state }) => states.includes(state))
+export const vehiclesIn = ({ vehicles }: Transport, ...states: DispatchedVehicle['state'][]): DispatchedVehicle[] => vehicles.filter(({ state }) => states.includes(state))
 
 export function dispatch(act: FreightAct, vehicles: VehicleToDispatch[]): void {
   demandStep(act, CARRIER, TRANSPORT.noTrucks, TRANSPORT.underWay)

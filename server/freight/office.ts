@@ -27,7 +27,18 @@ export const settleLines = (transport: Transport, cheaper = 0): WaybillSettlemen
       depositFare,
       settleTotalAmount,
       settleTotalPrice: bigDivide(settleTotalAmount, vehicle.settleWeight, 2),
-      settleAttachmentList: index ? [] : [paper('运费结算单', [['车牌号', vehicle.vehicleNo], ['金额', `${settleTotalAmount}元`]], transport.parties[CARRIER].name)],
+      settleAttachmentList: index
+        ? []
+        : [
+            paper(
+              '运费结算单',
+              [
+                ['车牌号', vehicle.vehicleNo],
+                ['金额', `${settleTotalAmount}元`],
+              ],
+              transport.parties[CARRIER].name,
+            ),
+          ],
     }
   })
 
@@ -35,7 +46,15 @@ export function invoiceOf(transport: Transport): LogisticsInvoice {
   const id = nextId()
   const invoiceAmount = settledFreight(transport)
   const invoiceNo = `2432${String(id).padStart(16, '0')}`
-  const file = paper('增值税电子普通发票', [['发票号码', invoiceNo], ['项目', '*运输服务*道路货物运输'], ['价税合计', `${invoiceAmount}元`]], transport.parties[CARRIER].name)
+  const file = paper(
+    '增值税电子普通发票',
+    [
+      ['发票号码', invoiceNo],
+      ['项目', '*运输服务*道路货物运输'],
+      ['价税合计', `${invoiceAmount}元`],
+    ],
+    transport.parties[CARRIER].name,
+  )
   return {
     id,
     invoiceId: id,
@@ -56,8 +75,7 @@ export function invoiceOf(transport: Transport): LogisticsInvoice {
 }
 
 /** General taxpayers; the others do it in the app. */
-export const hasOffice = ({ parties }: Transport): boolean =>
-  companies.some((company) => company.id === parties[CARRIER].companyId && roleOf(company) === ROLE.taxpayer)
+export const hasOffice = ({ parties }: Transport): boolean => companies.some((company) => company.id === parties[CARRIER].companyId && roleOf(company) === ROLE.taxpayer)
 
 /** What the shipper has just agreed to brings work. */
 export function leaveToOffice(transport: Transport): void {

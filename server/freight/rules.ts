@@ -41,5 +41,4 @@ export const { flagsOf } = reader
 export const demandFlag = ({ transport, side }: FreightAct, flag: TransportFlag): void => reader.demand(transport, side, flag)
 
 /** Refuses what is not this side's to do, or not now. */
-export const demandStep = ({ transport, side }: FreightAct, mover: FreightSide, ...statuses: TransportStatus[]): void =>
-  reader.demand(transport, side, { side: mover, statuses })
+export const demandStep = ({ transport, side }: FreightAct, mover: FreightSide, ...statuses: TransportStatus[]): void => reader.demand(transport, side, { side: mover, statuses })

@@ -4,15 +4,7 @@ import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch 
 import { dayOf } from '../../src/util/dates'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import { CARRIER, DEMAND, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
-import {
-  actFor,
-  demands,
-  makeTransport,
-  newVehicle,
-  type Demand,
-  type FreightAct,
-  type Transport,
-} from '../freight'
+import { actFor, demands, makeTransport, newVehicle, type Demand, type FreightAct, type Transport } from '../freight'
 import { approve } from '../approvals'
 import { members } from '../members'
 import { move as drive, ticket } from '../missions'
@@ -64,7 +56,11 @@ const goods: Record<string, [spec: string, picture: number]> = {
 const party = (userId: number): Party => partyOf(members.find((member) => member.userId === userId)!)
 
 /** Whom to ask for at the other end. */
-const receivers: [name: string, phone: string][] = [['钱师傅', '13962178304'], ['陆建明', '13776025519'], ['殷秀娟', '13915563027']]
+const receivers: [name: string, phone: string][] = [
+  ['钱师傅', '13962178304'],
+  ['陆建明', '13776025519'],
+  ['殷秀娟', '13915563027'],
+]
 
 interface Load {
   breed: string
@@ -81,7 +77,7 @@ interface Load {
 
 function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party): FreightTerms & DemandPlaces {
   const [start, end] = [places[from], places[to]]
-  const [receivePerson, receivePhone] = receivers[tons % receivers.length | 0]!
+  const [receivePerson, receivePhone] = receivers[(tons % receivers.length) | 0]!
   return {
     goodsName: breed,
     deliveryTime: Math.floor(now() / HOUR) * HOUR + 2 * DAY,
@@ -110,7 +106,20 @@ function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party):
     competeType: lump ? 1 : 0,
     transportType: 0,
     demandPerson: shipper.contact,
-    sysAttachmentList: tons > 60 ? [paper('装货须知', [['地点', start.name], ['时间', '7:00-17:00'], ['联系人', shipper.contact]], shipper.name)] : [],
+    sysAttachmentList:
+      tons > 60
+        ? [
+            paper(
+              '装货须知',
+              [
+                ['地点', start.name],
+                ['时间', '7:00-17:00'],
+                ['联系人', shipper.contact],
+              ],
+              shipper.name,
+            ),
+          ]
+        : [],
   }
 }
 
@@ -262,39 +271,61 @@ const orders: [number, number, number, status: TransportStatus, string, number, 
 
 /** How an order comes from the contract to where it is. */
 const road: [status: TransportStatus, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
-  [53, (transport, _, shipper, carrier) => {
-    const terms: [string, string][] = [['甲方', transport.parties[SHIPPER].name], ['乙方', transport.parties[CARRIER].name], ['运单号', transport.billCode!]]
-    moves.uploadContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
-  }],
-  [54, ({ parties, terms, vehicles }, _, _shipper, carrier) => {
-    moves.dispatch(carrier, crew(parties[CARRIER].companyId, Math.max(1, Number(terms.num) - vehicles.length)))
-  }],
+  [
+    53,
+    (transport, _, shipper, carrier) => {
+      const terms: [string, string][] = [
+        ['甲方', transport.parties[SHIPPER].name],
+        ['乙方', transport.parties[CARRIER].name],
+        ['运单号', transport.billCode!],
+      ]
+      moves.uploadContract(transport.quoteId % 2 ? shipper : carrier, [paper('道路货物运输合同', terms, transport.parties[SHIPPER].name)])
+    },
+  ],
+  [
+    54,
+    ({ parties, terms, vehicles }, _, _shipper, carrier) => {
+      moves.dispatch(carrier, crew(parties[CARRIER].companyId, Math.max(1, Number(terms.num) - vehicles.length)))
+    },
+  ],
   [56, (_, _turns, shipper) => moves.judgeDispatch(shipper, true)],
-  [3, (transport, _, shipper) => {
-    weigh(transport)
-    moves.finishTransport(shipper)
-  }],
+  [
+    3,
+    (transport, _, shipper) => {
+      weigh(transport)
+      moves.finishTransport(shipper)
+    },
+  ],
   [4, (transport, { cheaper }, _, carrier) => moves.settle(carrier, settleLines(transport, cheaper), [])],
   [5, (_, _turns, shipper) => moves.judgeSettlement(shipper, true, '数量、单价核对无误')],
   [12, (transport, _, _shipper, carrier) => moves.invoice(carrier, [invoiceOf(transport)], true)],
-  [10, (transport, _, shipper) => {
-    payFreight(shipper, owedFreight(transport).wait)
-    moves.complete(transport)
-  }],
+  [
+    10,
+    (transport, _, shipper) => {
+      payFreight(shipper, owedFreight(transport).wait)
+      moves.complete(transport)
+    },
+  ],
 ]
 
 /** What happens beside the road, from which status on. */
 const turnings: Partial<Record<TransportStatus, [from: TransportStatus, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]>> = {
   [TRANSPORT.settlementChanged]: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
   [TRANSPORT.inBreach]: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
-  [TRANSPORT.broken]: [56, ({ billCode, parties }, shipper) => {
-    moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
-    approve(billCode!, parties[SHIPPER])
-  }],
-  [TRANSPORT.trucksChanged]: [56, (transport, _, carrier) => {
-    const [first, ...others] = transport.vehicles
-    moves.askToChange(carrier, [...others, newVehicle(nextCrew(first ? transport.parties[CARRIER].companyId : null), 'confirmed')])
-  }],
+  [TRANSPORT.broken]: [
+    56,
+    ({ billCode, parties }, shipper) => {
+      moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
+      approve(billCode!, parties[SHIPPER])
+    },
+  ],
+  [TRANSPORT.trucksChanged]: [
+    56,
+    (transport, _, carrier) => {
+      const [first, ...others] = transport.vehicles
+      moves.askToChange(carrier, [...others, newVehicle(nextCrew(first ? transport.parties[CARRIER].companyId : null), 'confirmed')])
+    },
+  ],
   [TRANSPORT.void]: [51, (_, shipper) => moves.close(shipper)],
 }
 
@@ -381,7 +412,15 @@ const open: [number, number, Load, [carrier: number, tons: number, price: number
   [22, 2, { breed: '重废', tons: 64, price: 35, from: 'wujin', to: 'mill', trucks: 2 }],
   [18, 2, { breed: '重废', tons: 66, price: 39, from: 'wujin', to: 'mill', trucks: 2, only: [104] }],
   [14, 1, { breed: '拆船板', tons: 160, price: 21000, from: 'shipyard', to: 'wharf', trucks: 5, lump: true }, [[4, 160, 20500, 2]]],
-  [10, 1, { breed: '重废', tons: 128, price: 38, from: 'wujin', to: 'melting', trucks: 4 }, [[1160, 64, 37.5, 2], [4, 96, 39.5, 3]]],
+  [
+    10,
+    1,
+    { breed: '重废', tons: 128, price: 38, from: 'wujin', to: 'melting', trucks: 4 },
+    [
+      [1160, 64, 37.5, 2],
+      [4, 96, 39.5, 3],
+    ],
+  ],
 ]
 
 for (const [hours, userId, load, quotes = []] of open) {

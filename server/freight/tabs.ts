@@ -27,8 +27,7 @@ import { receiptsOf, vehicleView } from './views'
 
 /** The order of goods that the shipper has named the truck for. */
 const orderOf = (vehicleNo: string, phone: string): string | null =>
-  orders.find((order) => liveBills(order).some(({ vehicles }) => vehicles.some((one) => one.vehicleNo === vehicleNo && one.phone === phone)))
-    ?.orderCode ?? null
+  orders.find((order) => liveBills(order).some(({ vehicles }) => vehicles.some((one) => one.vehicleNo === vehicleNo && one.phone === phone)))?.orderCode ?? null
 
 export const vehicles = (transport: Transport, side: FreightSide): DispatchedVehicle[] =>
   transport.vehicles.map((vehicle) => ({
@@ -91,8 +90,7 @@ export function money(transport: Transport, side: FreightSide): WaybillPaymentIn
   }
 }
 
-const sumOf = (lines: WaybillSettlementItem[], field: 'settleWeight' | 'settleAmount' | 'depositFare' | 'settleTotalAmount'): number =>
-  total(lines, (line) => Number(line[field]))
+const sumOf = (lines: WaybillSettlementItem[], field: 'settleWeight' | 'settleAmount' | 'depositFare' | 'settleTotalAmount'): number => total(lines, (line) => Number(line[field]))
 
 export const settlements = ({ settlements }: Transport): WaybillSettlement[] =>
   settlements.map(({ id, settleCode, status, settleTime, lines }) => ({

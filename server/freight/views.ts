@@ -19,16 +19,7 @@ import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from 
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { CARRIER, MEMBER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
-import {
-  capacityOf,
-  freightOf,
-  settledFreight,
-  settledWeight,
-  settlementOf,
-  type Demand,
-  type DispatchedVehicle,
-  type Transport,
-} from '../freight'
+import { capacityOf, freightOf, settledFreight, settledWeight, settlementOf, type Demand, type DispatchedVehicle, type Transport } from '../freight'
 import { Refusal } from '../handler'
 import { members } from '../members'
 import { total } from '../records'
@@ -37,15 +28,7 @@ import { acceptedQuotes, capacityIn, liveQuotes, mayQuote, quotesOn, waitingQuot
 import { vehiclesIn } from './moves'
 import { flagsOf } from './rules'
 
-const photos: DispatchPhoto[] = [
-  'carHeadPhoto',
-  'drivingLicensePhoto',
-  'roadTransport',
-  'driverLicensePhoto',
-  'idCardEmblemPhoto',
-  'idCardPersonPhoto',
-  'roadTransportPermitPhoto',
-]
+const photos: DispatchPhoto[] = ['carHeadPhoto', 'drivingLicensePhoto', 'roadTransport', 'driverLicensePhoto', 'idCardEmblemPhoto', 'idCardPersonPhoto', 'roadTransportPermitPhoto']
 
 export function vehicleView(vehicle: DispatchedVehicle): QuoteVehicle {
   const { id, vehicleNo, vehicleColour, carType, driver, phone, cardNumber } = vehicle
@@ -53,8 +36,7 @@ export function vehicleView(vehicle: DispatchedVehicle): QuoteVehicle {
   return { id, vehicleNo, vehicleColour, carType, driver, phone, cardNumber, ...attachments(ids, photos) }
 }
 
-const itemsOf = ({ items, demand }: Transport): LogisticsQuoteItem[] =>
-  items.map((item) => ({ ...item, waitWeight: demand ? waitWeight(demand) : 0 }))
+const itemsOf = ({ items, demand }: Transport): LogisticsQuoteItem[] => items.map((item) => ({ ...item, waitWeight: demand ? waitWeight(demand) : 0 }))
 
 // Demands
 
@@ -202,7 +184,9 @@ const receiptView = ({ mission, ...vehicle }: DispatchedVehicle): WaybillReceipt
 }
 
 export const receiptsOf = (transport: Transport): WaybillReceipt[] =>
-  vehiclesIn(transport, 'confirmed').filter(({ mission }) => mission).map(receiptView)
+  vehiclesIn(transport, 'confirmed')
+    .filter(({ mission }) => mission)
+    .map(receiptView)
 
 /** By the weighbridge that the sides agreed on. */
 function weightToSettle({ deliveryWeight, transportWeight, transportCinderWeight }: WaybillReceipt, settleType: number | null): number {

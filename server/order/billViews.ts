@@ -36,7 +36,10 @@ const namesOf = ({ parties }: Order) => ({ orderBuyerCompanyName: parties[BUYER]
 const orderOf = ({ orderId, orderCode, orderType }: Order) => ({ orderId, orderCode, orderType })
 
 const named = (order: Order, orderItemId: number): number =>
-  total(liveBills(order).flatMap(({ lines }) => lines.filter((line) => line.orderItemId === orderItemId)), ({ num }) => num)
+  total(
+    liveBills(order).flatMap(({ lines }) => lines.filter((line) => line.orderItemId === orderItemId)),
+    ({ num }) => num,
+  )
 
 export function applyOrder(order: Order): DeliveryApplyOrder {
   const { orderId: id, orderCode, orderType, deliveryType, createTime, remark } = order
@@ -58,8 +61,7 @@ export function applyOrder(order: Order): DeliveryApplyOrder {
   }
 }
 
-const signedFor = (order: Order, { id }: BillLine) =>
-  liveReceipts(order).flatMap(({ lines }) => lines.filter(({ deliveryItemId }) => deliveryItemId === id))
+const signedFor = (order: Order, { id }: BillLine) => liveReceipts(order).flatMap(({ lines }) => lines.filter(({ deliveryItemId }) => deliveryItemId === id))
 
 function billLine(order: Order, line: BillLine): DeliveryBillItem {
   const [, { resourceId: _, price: __, amount: ___, ...goods }] = originOf(order, line.id)

@@ -44,5 +44,4 @@ export function contractOf(act: Act): Signable {
   }
 }
 
-export const orderContract: FindSignable = (isMeant, member) =>
-  contractOf(actOn(({ orderId, orderCode }) => isMeant({ id: orderId, code: orderCode }), member))
+export const orderContract: FindSignable = (isMeant, member) => contractOf(actOn(({ orderId, orderCode }) => isMeant({ id: orderId, code: orderCode }), member))

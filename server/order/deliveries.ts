@@ -5,17 +5,7 @@ import { BILL, BUYER, isAmong, ORDER, SELLER } from '../../src/util/statuses'
 import { Refusal } from '../handler'
 import { liveReceipts, liveSettlements, weightToDeliver } from './figures'
 import { demand } from './rules'
-import {
-  enteredBy,
-  report,
-  type Act,
-  type BillLine,
-  type DeliveryBill,
-  type Order,
-  type Receipt,
-  type ReceiptLine,
-  type Shipment,
-} from '../orders'
+import { enteredBy, report, type Act, type BillLine, type DeliveryBill, type Order, type Receipt, type ReceiptLine, type Shipment } from '../orders'
 import { documentNo, nextId, now } from '../records'
 
 type New<Row> = Omit<Row, 'id'>
@@ -35,10 +25,8 @@ const isUnderWay = ({ orderStatus, lockStatus }: Order) => isAmong(orderStatus, 
 export const billDeeds: Record<BillDeed, (act: Pick<Act, 'order' | 'side'>, bill: DeliveryBill) => boolean> = {
   cancel: ({ order, side }, bill) => isUnderWay(order) && bill.deliveryStatus === BILL.open && bill.side === side,
   sign: ({ order, side }, { deliveryStatus }) => isUnderWay(order) && deliveryStatus < BILL.signed && side === signs(order),
-  ship: ({ order, side }, { deliveryStatus, lines }) =>
-    isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.every(({ shipment }) => !shipment),
-  changeShipment: ({ order, side }, { deliveryStatus, lines }) =>
-    isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.some(({ shipment }) => shipment),
+  ship: ({ order, side }, { deliveryStatus, lines }) => isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.every(({ shipment }) => !shipment),
+  changeShipment: ({ order, side }, { deliveryStatus, lines }) => isUnderWay(order) && deliveryStatus === BILL.open && side === SELLER && lines.some(({ shipment }) => shipment),
 }
 
 function demandBill(act: Act, bill: DeliveryBill, deed: BillDeed): void {

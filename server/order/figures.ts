@@ -18,13 +18,15 @@ export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ d
 
 /** What no bill names yet of a line; there is no limit to what nobody has weighed. */
 export const weightToDeliver = (order: Order, line: OrderLine): number =>
-  !line.weight ? Infinity : bigMinus(
-    line.weight,
-    total(
-      liveBills(order).flatMap(({ lines }) => lines.filter(({ orderItemId }) => orderItemId === line.id)),
-      ({ weight }) => weight,
-    ),
-  )
+  !line.weight
+    ? Infinity
+    : bigMinus(
+        line.weight,
+        total(
+          liveBills(order).flatMap(({ lines }) => lines.filter(({ orderItemId }) => orderItemId === line.id)),
+          ({ weight }) => weight,
+        ),
+      )
 
 /** The bill and the order's line that a line of a bill belongs to. */
 export function originOf(order: Order, deliveryItemId: number): [DeliveryBill, OrderLine] {
@@ -56,9 +58,16 @@ export function afterDelivery(order: Order): OrderStatus {
 /** What was signed for has the price that was agreed on; of a lot its share of what is not settled yet. */
 export function priceToSettle(order: Order, line: ReceiptLine): number {
   if (!isLot(order)) return line.price
-  const settled = total(liveSettlements(order).flatMap(({ lines }) => lines), ({ settleAmount }) => settleAmount)
+  const settled = total(
+    liveSettlements(order).flatMap(({ lines }) => lines),
+    ({ settleAmount }) => settleAmount,
+  )
   const open = linesToSettle(order)
-  return bigDivide(bigMinus(goodsAmount(order), settled), total(open.includes(line) ? open : [line], ({ weight }) => weight), 10)
+  return bigDivide(
+    bigMinus(goodsAmount(order), settled),
+    total(open.includes(line) ? open : [line], ({ weight }) => weight),
+    10,
+  )
 }
 
 /** Where it stands, or stood before a breach. */
@@ -74,20 +83,16 @@ export function amountDue(order: Order): number {
 }
 
 /** The goods' money that the buyer has put up, whether the seller has it yet or not. */
-export const amountPaid = (order: Order): number =>
-  bigMinus(sumOf(order, 'goods', BUYER, 'held', 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
+export const amountPaid = (order: Order): number => bigMinus(sumOf(order, 'goods', BUYER, 'held', 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
 /** What of it has reached the seller. */
-export const amountReceived = (order: Order): number =>
-  bigMinus(sumOf(order, 'goods', BUYER, 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
+export const amountReceived = (order: Order): number => bigMinus(sumOf(order, 'goods', BUYER, 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
 /** The platform's fee of buyer and seller, in per cent of the goods' money: of what came of an auction, by its notice. */
-export const feeRatesOf = ({ orderType }: Pick<Order, 'orderType'>): readonly [number, number] =>
-  orderType === 5 ? [1, 0.5] : orderType === 6 ? [0, 0.8] : [0.1, 0.2]
+export const feeRatesOf = ({ orderType }: Pick<Order, 'orderType'>): readonly [number, number] => (orderType === 5 ? [1, 0.5] : orderType === 6 ? [0, 0.8] : [0.1, 0.2])
 
 /** What is entered by hand is free. */
-export const feeOf = (order: Order, side: OrderUserType): number =>
-  enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), feeRatesOf(order)[side] / 100, 2)
+export const feeOf = (order: Order, side: OrderUserType): number => (enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), feeRatesOf(order)[side] / 100, 2))
 
 export const feePaid = (order: Order, side: OrderUserType): number => sumOf(order, 'fee', side, 'held', 'paid')
 

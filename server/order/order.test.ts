@@ -24,10 +24,8 @@ beforeEach(() => vi.resetModules())
 
 test('the two traders see every button that an order can have', async () => {
   const { list, findMember } = await start()
-  const labels = (mobile: string, side: OrderUserType) =>
-    new Set(list(mobile, side).flatMap((order) => stepsOf(order, side, findMember(mobile)!).map(({ label }) => label)))
-  const both =
-    '订单确认 上传合同 签署合同 质检上传 退款 订单结算 结算确认 结算变更确认 关闭订单 修改发票 支付确认 发起付款 发起违约 撤销违约 撤销 撤销合同 合同确认 查看详情'
+  const labels = (mobile: string, side: OrderUserType) => new Set(list(mobile, side).flatMap((order) => stepsOf(order, side, findMember(mobile)!).map(({ label }) => label)))
+  const both = '订单确认 上传合同 签署合同 质检上传 退款 订单结算 结算确认 结算变更确认 关闭订单 修改发票 支付确认 发起付款 发起违约 撤销违约 撤销 撤销合同 合同确认 查看详情'
   const own = ['申请提货 提货完成 登记付款 订单收票 订单验票', '预约送货 发货完成 订单开票 发起收款'] as const
   expect([...labels(ZHOU, 0)].toSorted()).toEqual(`${both} ${own[0]}`.split(' ').toSorted())
   expect([...labels(SHEN, 1)].toSorted()).toEqual(`${both} ${own[1]}`.split(' ').toSorted())
@@ -112,7 +110,10 @@ test('who supplies through a company finds the order, but neither hears of its m
   const { order, buyer } = await deliver({ orderType: 4, supplier: partyOf(findMember(WANG)!), lines: [{ weight: 30, weightUnit: '吨', price: 2500 }] }, 30)
   const [{ payGoods }, { inboxOf }, { handlers }] = await Promise.all([import('./payments'), import('../inbox'), import('../areas/payment')])
   payGoods(buyer, 75_000)
-  const news = (mobile: string) => inboxOf(findMember(mobile)!.userId).filter(({ orderId }) => orderId === order.orderId).map(({ msgType }) => msgType)
+  const news = (mobile: string) =>
+    inboxOf(findMember(mobile)!.userId)
+      .filter(({ orderId }) => orderId === order.orderId)
+      .map(({ msgType }) => msgType)
   expect(news(SHEN)).toContain('货款到账')
   expect(news(WANG)).toContain('买家已签收')
   expect(news(WANG)).not.toContain('货款到账')

@@ -17,15 +17,12 @@ const BOND_FROM = 100_000
 export const bondOf = (goodsAmount: number): number => (goodsAmount < BOND_FROM ? 0 : Math.round(goodsAmount * 5) / 100)
 
 /** What a side still has to put up, in yuan; for an order that has ended nothing. */
-export const bondDue = ({ order, side }: Act): number =>
-  hasEnded(order) || sumOf(order, 'bond', side, 'held') > 0 ? 0 : bondOf(goodsAmount(order))
+export const bondDue = ({ order, side }: Act): number => (hasEnded(order) || sumOf(order, 'bond', side, 'held') > 0 ? 0 : bondOf(goodsAmount(order)))
 
-export const pay = (order: Order, payment: Omit<Parameters<typeof payBetween>[1], 'code'>): Payment =>
-  payBetween(order, { code: order.orderCode, ...payment })
+export const pay = (order: Order, payment: Omit<Parameters<typeof payBetween>[1], 'code'>): Payment => payBetween(order, { code: order.orderCode, ...payment })
 
 /** Money that a side reads of besides what was done. */
-const tellOfMoney = (order: Order, side: OrderUserType, msgType: string, amount: number): void =>
-  tell(order, side, { msgType, jumpType: allOf(side), ...sumMoved(amount) })
+const tellOfMoney = (order: Order, side: OrderUserType, msgType: string, amount: number): void => tell(order, side, { msgType, jumpType: allOf(side), ...sumMoved(amount) })
 
 /** The message's reader finds the order on his own side. */
 export const allOf = (side: OrderUserType): string => (side === BUYER ? 'ORDER_ALL_BUYER' : 'ORDER_ALL_SELLER')
@@ -193,5 +190,4 @@ export function withdrawDeposit(act: Act, paymentId: number): void {
   report(act, '取消缴纳', `${toFixed(payment.amount)}元`, '已取消缴纳货款', { jumpType: 'ORDER_RECEIVE' })
 }
 
-export const isWithdrawable = ({ kind, state, side }: Payment, reader: OrderUserType): boolean =>
-  kind === 'goods' && state === 'held' && side === reader
+export const isWithdrawable = ({ kind, state, side }: Payment, reader: OrderUserType): boolean => kind === 'goods' && state === 'held' && side === reader

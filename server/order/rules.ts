@@ -1,19 +1,7 @@
 // What either side may do with an order now: the flags of its buttons, and the right to their commands.
 import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRecords'
 import { BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
-import {
-  amountDue,
-  amountPaid,
-  amountReceived,
-  areRejected,
-  feeOf,
-  feePaid,
-  isReverseInvoiced,
-  linesToSettle,
-  liveBills,
-  liveReceipts,
-  weightToDeliver,
-} from './figures'
+import { amountDue, amountPaid, amountReceived, areRejected, feeOf, feePaid, isReverseInvoiced, linesToSettle, liveBills, liveReceipts, weightToDeliver } from './figures'
 import { enteredBy, otherSide, type Act, type Order } from '../orders'
 import { createRules, type Rule } from '../rules'
 import { confirmable } from './payments'
@@ -23,8 +11,7 @@ const settled: readonly OrderStatus[] = [ORDER.uninvoiced, ORDER.invoicesSent, O
 
 const leads = (order: Order, side: OrderUserType): boolean => (enteredBy(order) ?? side) === side
 
-const issues = (order: Order, side: OrderUserType): boolean =>
-  side === (enteredBy(order) ?? (isReverseInvoiced(order) ? BUYER : SELLER))
+const issues = (order: Order, side: OrderUserType): boolean => side === (enteredBy(order) ?? (isReverseInvoiced(order) ? BUYER : SELLER))
 
 const isPayable = (order: Order): boolean => {
   const { orderStatus, businessProcessType } = order
@@ -64,7 +51,10 @@ const rules: Record<OrderButtonFlag, Rule<Order, OrderStatus>> = {
     when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountReceived(order) > amountDue(order),
   },
   // Once is enough.
-  showMountedBreach: { statuses: [...delivering, ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged, ...settled], when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty') },
+  showMountedBreach: {
+    statuses: [...delivering, ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged, ...settled],
+    when: ({ payments }) => payments.every(({ kind }) => kind !== 'penalty'),
+  },
   showRevokeBreach: { statuses: [ORDER.inBreach], when: ({ breach }, side) => breach?.side === side },
 }
 

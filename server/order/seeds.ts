@@ -269,7 +269,16 @@ function receive(order: Order, bills = order.bills, isComplete = true): void {
     })
     const [{ tareWeight, grossWeight }] = lines as [(typeof lines)[0]]
     const { vehicleNo } = bill.vehicles[0]!
-    const slip = paper('磅单', [['车牌号', vehicleNo], ['毛重', `${grossWeight} 吨`], ['皮重', `${tareWeight} 吨`], ['净重', `${cents(grossWeight - tareWeight)} 吨`]], order.parties[BUYER].name)
+    const slip = paper(
+      '磅单',
+      [
+        ['车牌号', vehicleNo],
+        ['毛重', `${grossWeight} 吨`],
+        ['皮重', `${tareWeight} 吨`],
+        ['净重', `${cents(grossWeight - tareWeight)} 吨`],
+      ],
+      order.parties[BUYER].name,
+    )
     for (const vehicle of bill.vehicles) vehicle.endTime = now()
     signFor(either(order, BUYER), bill, { lines, files: [slip], isComplete })
   }
@@ -280,7 +289,16 @@ function invoice(order: Order): void {
   const [invoiceNum, invoiceAmount] = [total(lines, ({ settleWeight }) => settleWeight), total(lines, ({ settleAmount }) => settleAmount)]
   const invoiceNo = String(25_322_000_000_000_000_000n + BigInt(order.orderId) * 7_313n)
   const issuer = isReverseInvoiced(order) ? BUYER : SELLER
-  const file = paper('增值税专用发票', [['发票号码', invoiceNo], ['购买方', order.parties[BUYER].name], ['销售方', order.parties[SELLER].name], ['价税合计', `￥${invoiceAmount}`]], '税务局')
+  const file = paper(
+    '增值税专用发票',
+    [
+      ['发票号码', invoiceNo],
+      ['购买方', order.parties[BUYER].name],
+      ['销售方', order.parties[SELLER].name],
+      ['价税合计', `￥${invoiceAmount}`],
+    ],
+    '税务局',
+  )
   const one = { invoiceNo, invoiceCode: '', invoiceTime: now(), invoiceNum, invoiceAmount, isElectronic: order.orderId % 2 === 0, files: [file] }
   addInvoices(either(order, issuer), [one])
 }
@@ -288,7 +306,16 @@ function invoice(order: Order): void {
 function payFor(order: Order, amount: number, isHeld = false): void {
   const isByHand = enteredBy(order) !== undefined
   const [buyer, seller] = order.parties
-  const voucher = paper('电子回单', [['付款人', buyer.name], ['收款人', seller.name], ['金额', `￥${amount}`], ['用途', '货款']], isByHand ? '开户银行' : '存管银行')
+  const voucher = paper(
+    '电子回单',
+    [
+      ['付款人', buyer.name],
+      ['收款人', seller.name],
+      ['金额', `￥${amount}`],
+      ['用途', '货款'],
+    ],
+    isByHand ? '开户银行' : '存管银行',
+  )
   payGoods(actFor(order, BUYER), amount, { state: isHeld ? 'held' : 'paid', way: isByHand ? 'offline' : 'bank', files: [voucher] })
 }
 
@@ -321,7 +348,16 @@ const steps: Record<number, Step> = {
     if (target === 33 || (target !== 34 && order.orderId % 3)) signOnline(order, by, target === 33)
     else {
       const [{ name: buyer }, { name: seller }] = order.parties
-      const contract = paper('废钢购销合同', [['合同编号', order.orderCode], ['甲方', buyer], ['乙方', seller], ['金额', `￥${goodsAmount(order)}`]], order.parties[by].name)
+      const contract = paper(
+        '废钢购销合同',
+        [
+          ['合同编号', order.orderCode],
+          ['甲方', buyer],
+          ['乙方', seller],
+          ['金额', `￥${goodsAmount(order)}`],
+        ],
+        order.parties[by].name,
+      )
       moves.uploadContract(actFor(order, by), contract)
     }
   },
@@ -333,7 +369,17 @@ const steps: Record<number, Step> = {
   31(order, target, turns) {
     if (target === 7 || target === 19) return breach(order, turns)
     receive(order)
-    order.qualityChecks = [paper('质检单', [['订单', order.orderCode], ['夹杂', '0.4%'], ['判定', '合格']], order.parties[BUYER].name)]
+    order.qualityChecks = [
+      paper(
+        '质检单',
+        [
+          ['订单', order.orderCode],
+          ['夹杂', '0.4%'],
+          ['判定', '合格'],
+        ],
+        order.parties[BUYER].name,
+      ),
+    ]
     moves.finishDelivery(either(order, BUYER))
   },
   4: (order, _, { by = BUYER }) => void settle(either(order, by)),
@@ -358,7 +404,14 @@ function answer(order: Order, side: OrderUserType, target: number): void {
 }
 
 function breach(order: Order, { by = BUYER, reason = '' }: Turns): void {
-  const file = paper('过磅记录', [['订单', order.orderCode], ['情况', reason]], order.parties[by].name)
+  const file = paper(
+    '过磅记录',
+    [
+      ['订单', order.orderCode],
+      ['情况', reason],
+    ],
+    order.parties[by].name,
+  )
   moves.declareBreach(actFor(order, by), { type: breachTypes[by === BUYER ? 1 : 0]!.label, reason, files: [file] })
 }
 

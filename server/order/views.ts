@@ -16,20 +16,7 @@ import type {
 } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
 import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
-import {
-  amountDue,
-  amountPaid,
-  amountReceived,
-  feeOf,
-  feeRatesOf,
-  feePaid,
-  goodsAmount,
-  isReverseInvoiced,
-  liveBills,
-  liveReceipts,
-  liveSettlements,
-  orderWeight,
-} from './figures'
+import { amountDue, amountPaid, amountReceived, feeOf, feeRatesOf, feePaid, goodsAmount, isReverseInvoiced, liveBills, liveReceipts, liveSettlements, orderWeight } from './figures'
 import { sumOf, type Payment } from '../ledger'
 import { flagsOf } from './rules'
 import type { BillLine, Order } from '../orders'
@@ -102,10 +89,7 @@ export function detail(order: Order): OrderAO {
   }
 }
 
-type Delivered = Pick<
-  OrderDeliveryItem,
-  'num' | 'weight' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'price' | keyof Forfeits
->
+type Delivered = Pick<OrderDeliveryItem, 'num' | 'weight' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'price' | keyof Forfeits>
 
 const nothingYet: Delivered = {
   num: null,
@@ -130,9 +114,7 @@ function deliveredOf(order: Order, line: BillLine, side: OrderUserType): Deliver
 }
 
 function deliveryItem(order: Order, billLine: BillLine, side: OrderUserType): OrderDeliveryItem {
-  const { breed, spec, deliveryCity, transportCity, baseCinderRetention, unqualifiedMaterialType, numUnit, weightUnit } = order.lines.find(
-    ({ id }) => id === billLine.orderItemId,
-  )!
+  const { breed, spec, deliveryCity, transportCity, baseCinderRetention, unqualifiedMaterialType, numUnit, weightUnit } = order.lines.find(({ id }) => id === billLine.orderItemId)!
   return {
     breed,
     spec,

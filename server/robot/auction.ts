@@ -31,7 +31,12 @@ const isSale = ({ auctionSessionType }: Session): boolean => auctionSessionType 
 
 function dish(type: typeof SALE | typeof PURCHASE, chance: Chance): AuctionDishToSave {
   const isLot = chance.once(3)
-  const [startPrice, priceRange] = isLot ? [90_000, 500] : chance.pick([[2510, 10], [9.99, 0.01]] as const)
+  const [startPrice, priceRange] = isLot
+    ? [90_000, 500]
+    : chance.pick([
+        [2510, 10],
+        [9.99, 0.01],
+      ] as const)
   return {
     breed: '重型废钢',
     grandBreed: '废钢',
@@ -81,7 +86,11 @@ const id = ({ session }: Turn) => ({ id: session.id, todoId: session.id })
 const rare: readonly SessionAction[] = ['删除场次', '撤销提交', '申请终止']
 
 /** Whoever is asked for a deposit may leave. */
-function secure({ session, as, chance }: Pick<Turn, 'session' | 'as' | 'chance'>, fen: number, command: 'cost_auction_publish_deposit_bank' | 'cost_auction_sign_up_deposit_bank'): unknown {
+function secure(
+  { session, as, chance }: Pick<Turn, 'session' | 'as' | 'chance'>,
+  fen: number,
+  command: 'cost_auction_publish_deposit_bank' | 'cost_auction_sign_up_deposit_bank',
+): unknown {
   if (!fen || chance.once(5)) return fen && 'no deposit'
   payBy(as, chance, fen, send(as, command, { performanceType: 1, transamt: fen, relationCode: session.auctionSessionCode }))
   return fen / 100
@@ -94,7 +103,12 @@ const deeds: Deeds<Turn> = {
   },
   场次变更({ session, as, chance }) {
     const type = session.auctionSessionType
-    const written = write(type, members.find(({ companyId }) => companyId === session.house?.companyId), [], chance)
+    const written = write(
+      type,
+      members.find(({ companyId }) => companyId === session.house?.companyId),
+      [],
+      chance,
+    )
     send(as, isSale(session) ? 'update_auction_session' : 'update_auction_session_buyer', { ...written, id: session.id, isSpecify: 1 })
     return `${written.auctionDishList.length} dishes`
   },
@@ -119,7 +133,12 @@ const deeds: Deeds<Turn> = {
       { signName: contact, signPhone: mobile, signCompany: name },
       { signName: other.userName!, signPhone: other.mobile!, signCompany: other.signerName! },
     ]
-    start(contractOf(session, (party) => standsFor(as, party)), partyOf(as), '委托拍卖合同', signers)
+    start(
+      contractOf(session, (party) => standsFor(as, party)),
+      partyOf(as),
+      '委托拍卖合同',
+      signers,
+    )
     return other.signerName
   },
   场次评定({ session, as, chance }) {
@@ -131,14 +150,29 @@ const deeds: Deeds<Turn> = {
 
 function holderSteps(session: Session, as: Member, chance: Chance): Step[] {
   const tabs = isSale(session) ? saleTabs : purchaseTabs
-  const asked = { statusList: tabs.flatMap(({ value }) => [...value]), auctionSessionName: '', auctionSessionCode: session.auctionSessionCode, beginTimeStart: '', beginTimeEnd: '', endTimeStart: '', endTimeEnd: '', pageNo: 1, pageSize: 10 } as const
+  const asked = {
+    statusList: tabs.flatMap(({ value }) => [...value]),
+    auctionSessionName: '',
+    auctionSessionCode: session.auctionSessionCode,
+    beginTimeStart: '',
+    beginTimeEnd: '',
+    endTimeStart: '',
+    endTimeEnd: '',
+    pageNo: 1,
+    pageSize: 10,
+  } as const
   const [row] = send(as, isSale(session) ? 'page_auction_session' : 'page_auction_session_buyer', asked)!.list!
   if (!row) return []
   send(as, isSale(session) ? 'query_auction_session' : 'query_auction_session_buyer', { id: String(session.id) })
   const isAuctionCompany = roleOf(companies.find((company) => company.id === as.companyId)!) === ROLE.auction
   const turn: Turn = { session, row, as, chance }
   const actions = sessionActions({ type: session.auctionSessionType }, row, isAuctionCompany).filter((action) => !rare.includes(action) || chance.once(6))
-  const onCard = toSteps(turn, actions.map((label) => ({ label })), deeds, (label) => isNextStep(label as SessionAction))
+  const onCard = toSteps(
+    turn,
+    actions.map((label) => ({ label })),
+    deeds,
+    (label) => isNextStep(label as SessionAction),
+  )
   return [...onCard, ...reviews(session, as, chance), ...signatures(session.auctionSessionCode, as, chance)]
 }
 
@@ -160,7 +194,17 @@ function reviews({ id, status }: Session, as: Member, chance: Chance): Step[] {
 
 // What its bidders do
 
-const everything = { auctionSessionName: '', auctionCompanyName: '', breedSpec: '', beginTimeStatus: -1, beginTimeStart: '', beginTimeEnd: '', statusList: [], pageNo: 1, pageSize: 10 } as const
+const everything = {
+  auctionSessionName: '',
+  auctionCompanyName: '',
+  breedSpec: '',
+  beginTimeStatus: -1,
+  beginTimeStart: '',
+  beginTimeEnd: '',
+  statusList: [],
+  pageNo: 1,
+  pageSize: 10,
+} as const
 
 function signUp(session: Session, as: Member, chance: Chance): unknown {
   send(as, 'check_auction_session_sign_up', { id: String(session.id) })
@@ -205,7 +249,9 @@ const moves: readonly number[] = [SESSION.submitted, SESSION.unpublished, SESSIO
 
 /** Somebody lets time pass. */
 function patience({ status, auctionSessionCode }: Session, as: Member): Step[] {
-  const isSigned = status === SESSION.signing && flows.every((flow) => flow.status !== 0 || flow.document.code !== auctionSessionCode || waitingFor(flow).every(({ contact }) => contact === platform.mobile))
+  const isSigned =
+    status === SESSION.signing &&
+    flows.every((flow) => flow.status !== 0 || flow.document.code !== auctionSessionCode || waitingFor(flow).every(({ contact }) => contact === platform.mobile))
   const time = status === SESSION.coming || status === SESSION.running ? 2 * MINUTE : DESK_TIME
   return moves.includes(status) || isSigned ? [{ by: as, label: '等待', leadsOn: true, isFree: true, take: () => wait(time) }] : []
 }

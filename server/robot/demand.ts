@@ -89,7 +89,12 @@ function quote({ demand, as, chance }: Turn): unknown {
 function decide({ demand, as, chance }: Turn): unknown {
   const quotes = send(as, 'query_dlvy_demand_detail', { id: demand.id, isQuote: 1 })!.dlvyDemandQuoteWait!.dlvyQuoteVOList!
   const chosen = chance.once(2) ? quotes : [chance.pick(quotes)]
-  const [status, isEnd] = chance.pick([[1, 0], [1, 0], [1, 1], [0, 0]] as const)
+  const [status, isEnd] = chance.pick([
+    [1, 0],
+    [1, 0],
+    [1, 1],
+    [0, 0],
+  ] as const)
   const quoteList = chosen.map(({ id, vehicleList }) => ({ quoteId: id, dlvyVehicleInfoIdList: vehicleList!.filter(() => !chance.once(4)).map((one) => one.id) }))
   const asked = send(as, 'confirm_dlvy_quote', { status, demandId: String(demand.id), isEnd, quoteList, approvalOpinion: '' })
   return [chosen.length, status ? 'accepted' : 'rejected', isEnd && 'no more', secure(as, chance, asked)]
@@ -102,8 +107,22 @@ const deeds: Deeds<Turn> = {
 }
 
 export function demandButtons(demand: Demand, shipper: Member, hauliers: readonly Member[], chance: Chance): Step[] {
-  const [row] = send(shipper, 'page_dlvy_demand_apply_list', { statusList: [DEMAND.draft, DEMAND.published, DEMAND.quoted, DEMAND.taken, DEMAND.expired], businessTypeList: [0, 1], demandCodeLike: demand.demandCode, pageNo: 1, pageSize: 10 })!.list!
-  const own = toSteps({ demand, as: shipper, chance }, stepsIn(demandSteps(async () => {}), row!), deeds, (label) => demandRoad.includes(label))
+  const [row] = send(shipper, 'page_dlvy_demand_apply_list', {
+    statusList: [DEMAND.draft, DEMAND.published, DEMAND.quoted, DEMAND.taken, DEMAND.expired],
+    businessTypeList: [0, 1],
+    demandCodeLike: demand.demandCode,
+    pageNo: 1,
+    pageSize: 10,
+  })!.list!
+  const own = toSteps(
+    { demand, as: shipper, chance },
+    stepsIn(
+      demandSteps(async () => {}),
+      row!,
+    ),
+    deeds,
+    (label) => demandRoad.includes(label),
+  )
   const isOpen = demand.status === DEMAND.published || demand.status === DEMAND.quoted
   const free = hauliers.filter((one) => isOpen && !transports.some(({ status, parties }) => status === TRANSPORT.quoted && standsFor(one, parties[CARRIER])))
   return [...own, ...free.map((as): Step => ({ by: as, label: '我要报价', leadsOn: true, isFree: true, take: () => quote({ demand, as, chance }) }))]

@@ -31,7 +31,11 @@ const cameToNothing = (order: Order): boolean =>
 /** Of goods that were published under one record after the other, no more is sold than there was, and each record that is still there keeps count. */
 export function checkGoods(records: readonly Resource[], all: Record<'weight' | 'num', number>): void {
   const lines = orders.filter((order) => !cameToNothing(order)).flatMap((order) => order.lines)
-  const sold = (what: 'weight' | 'num', { id }: Resource) => total(lines.filter(({ resourceId }) => resourceId === id), (line) => line[what] ?? 0)
+  const sold = (what: 'weight' | 'num', { id }: Resource) =>
+    total(
+      lines.filter(({ resourceId }) => resourceId === id),
+      (line) => line[what] ?? 0,
+    )
   for (const what of ['weight', 'num'] as const) {
     const sum = total(records, (record) => sold(what, record))
     if (sum > all[what] + 0.00005) throw new Error(`${sum} are sold of a ${what} of ${all[what]}`)

@@ -116,7 +116,12 @@ export const beginListing: Begin = (chance) => {
     if (isGone()) return []
     if (record.disabled) return mayRepeat() ? toSteps(turn, [{ label: '重新上架' }], deeds, () => true).map((step) => ({ ...step, isFree: true as const })) : []
     const labels = isOnMarket(record) ? ['下架', '等到失效'] : ['批量上架', '修改资源', '批量删除', '等到失效']
-    return toSteps(turn, labels.map((label) => ({ label })), deeds, (label) => label !== '批量上架' && label !== '修改资源')
+    return toSteps(
+      turn,
+      labels.map((label) => ({ label })),
+      deeds,
+      (label) => label !== '批量上架' && label !== '修改资源',
+    )
   }
   const free = (): Step[] =>
     isOnMarket(recordOf(goods)) && deals().length < 4

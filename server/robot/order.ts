@@ -53,7 +53,11 @@ function buttons(order: Order, { as, side }: Player, chance: Chance): Step[] {
   const row = send(as, 'page_order', asked).list![0]!
   const turn: Turn = { order, row, side, as, chance }
   const steps = stepsOf(row, side, as)
-  const leadsOn = (label: string) => nextStep(steps.filter((step) => step.label === label), row) !== undefined
+  const leadsOn = (label: string) =>
+    nextStep(
+      steps.filter((step) => step.label === label),
+      row,
+    ) !== undefined
   return [
     ...toSteps(turn, steps, deeds, leadsOn),
     ...[inLists, locks, patience].flatMap((list) => list(turn)),
@@ -69,7 +73,10 @@ function buttons(order: Order, { as, side }: Player, chance: Chance): Step[] {
 const ENDED = { done: 10, broken: 19, withdrawn: 98, closed: 99 }
 
 const paidBy = ({ payments }: Order, side: OrderUserType, way: 'packet' | 'offline', kind: 'goods' | 'fee' | 'refund'): number =>
-  total(payments.filter((one) => one.state === 'paid' && one.side === side && one.way === way && one.kind === kind), ({ amount }) => amount)
+  total(
+    payments.filter((one) => one.state === 'paid' && one.side === side && one.way === way && one.kind === kind),
+    ({ amount }) => amount,
+  )
 
 /** Past the platform, and out of red packets, nobody's account pays. */
 function outcomeOf(order: Order): number[] | null {
@@ -91,7 +98,10 @@ function outcomeOf(order: Order): number[] | null {
 /** Red packets pay for just what didn't go back into them. */
 function checkPackets(order: Order, { as, side }: Player): void {
   const spent = paidBy(order, side, 'packet', 'goods') + paidBy(order, side, 'packet', 'fee')
-  const gone = total(packetsOf(as).flows.filter(({ relationCode }) => relationCode === order.orderCode), ({ type, amount }) => (type ? amount : -amount))
+  const gone = total(
+    packetsOf(as).flows.filter(({ relationCode }) => relationCode === order.orderCode),
+    ({ type, amount }) => (type ? amount : -amount),
+  )
   if (Math.abs(gone - spent) > 0.005) throw new Error(`${gone} of ${as.name}'s red packets are gone instead of ${spent}`)
 }
 
@@ -108,11 +118,14 @@ export function orderTrade(order: Order, chance: Chance): Trade {
     outcome() {
       const outcome = outcomeOf(order)
       // Who supplies through a company has nothing to do with the money.
-      return outcome && players.map((player) => {
-        if (isSupplierOf(order, player.as)) return 0
-        checkPackets(order, player)
-        return outcome[player.side]!
-      })
+      return (
+        outcome &&
+        players.map((player) => {
+          if (isSupplierOf(order, player.as)) return 0
+          checkPackets(order, player)
+          return outcome[player.side]!
+        })
+      )
     },
   }
 }

@@ -126,8 +126,8 @@ function editInvoice({ order, as, chance }: Turn): unknown {
 }
 
 function checkInvoice({ order, as, chance }: Turn): unknown {
-  if (chance.once(4)) return send(as, 'refuse_invoice', { orderId: order.orderId, msg: '抬头有误' }), 'rejected'
-  return send(as, 'confirm_invoice', { orderId: order.orderId }), 'agreed'
+  if (chance.once(4)) return (send(as, 'refuse_invoice', { orderId: order.orderId, msg: '抬头有误' }), 'rejected')
+  return (send(as, 'confirm_invoice', { orderId: order.orderId }), 'agreed')
 }
 
 /** By the page that the app opens for it. */

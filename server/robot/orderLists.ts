@@ -49,7 +49,13 @@ function billButtons(turn: Turn): Step[] {
   const asked = { ...everything, ...days, orderUserType: side, orderCode: order.orderCode, deliveryNo: '', transportNo: '', deliveryStatusList: [], transportStatusList: [] }
   const bills = send(as, 'page_deliver_admin', asked)!.list!.flatMap((bill) =>
     // While a breach is dealt with, the buttons only say so.
-    toSteps({ ...turn, deliveryId: bill.id }, order.orderStatus === ORDER.inBreach ? [] : billSteps(bill, side), billDeeds, (label) => label === '签收' || label === '发货', bill.deliveryNo),
+    toSteps(
+      { ...turn, deliveryId: bill.id },
+      order.orderStatus === ORDER.inBreach ? [] : billSteps(bill, side),
+      billDeeds,
+      (label) => label === '签收' || label === '发货',
+      bill.deliveryNo,
+    ),
   )
   const receipts = send(as, 'page_transport_admin', { ...asked, beginTimeTransport: '', endTimeTransport: '' })!.list!.flatMap((receipt) =>
     canChangeReceipt(receipt, side) && receipt.showCancelBtn === 'Y'
@@ -62,21 +68,23 @@ function billButtons(turn: Turn): Step[] {
 function sheetButtons({ order, side, as, chance }: Turn): Step[] {
   const { list } = send(as, 'page_settle', { ...everything, ...days, orderCode: order.orderCode, settlementNo: '', userType: side })
   const mayChange = order.orderType !== (side === SELLER ? 2 : 3)
-  return list!.filter(({ showUpdateSettle }) => mayChange && showUpdateSettle === 'Y').flatMap(({ settlementApplyId, settlementNo }) => {
-    const sheet = send(as, 'query_settle_detail_update', { settlementApplyId })!
-    const rules = rulesOf(sheet)
-    const items = sheet.settleDetailVOList!
-    const changed = () => {
-      const lines = items.map((item) => corrected(lineToChange(item), rules, chance))
-      const itemDTOS = lines.map((line, index) => toEntry(line, { transportItemId: items[index]!.transportItemId }))
-      send(as, 'update_settlement', { settlementApplyId, orderId: order.orderId, itemDTOS, attachmentIds: '' })
-      return sum(lines)
-    }
-    return [
-      { by: as, label: `修改结算 ${settlementNo}`, leadsOn: false, take: changed },
-      { by: as, label: `作废结算 ${settlementNo}`, leadsOn: false, take: () => send(as, 'cancel_settlement', { ids: String(items[0]!.id) }) },
-    ]
-  })
+  return list!
+    .filter(({ showUpdateSettle }) => mayChange && showUpdateSettle === 'Y')
+    .flatMap(({ settlementApplyId, settlementNo }) => {
+      const sheet = send(as, 'query_settle_detail_update', { settlementApplyId })!
+      const rules = rulesOf(sheet)
+      const items = sheet.settleDetailVOList!
+      const changed = () => {
+        const lines = items.map((item) => corrected(lineToChange(item), rules, chance))
+        const itemDTOS = lines.map((line, index) => toEntry(line, { transportItemId: items[index]!.transportItemId }))
+        send(as, 'update_settlement', { settlementApplyId, orderId: order.orderId, itemDTOS, attachmentIds: '' })
+        return sum(lines)
+      }
+      return [
+        { by: as, label: `修改结算 ${settlementNo}`, leadsOn: false, take: changed },
+        { by: as, label: `作废结算 ${settlementNo}`, leadsOn: false, take: () => send(as, 'cancel_settlement', { ids: String(items[0]!.id) }) },
+      ]
+    })
 }
 
 /** A deposit can be taken back from the order's payment tab. */

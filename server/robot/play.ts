@@ -102,8 +102,7 @@ export function payBy(by: Member, chance: Chance, fen: number, instruction: Bank
   else settle(payment)
 }
 
-export const bankSteps = (): Step[] =>
-  atBank.map((payment) => ({ by: payment.by, label: '银行处理', leadsOn: true, take: () => settle(payment) }))
+export const bankSteps = (): Step[] => atBank.map((payment) => ({ by: payment.by, label: '银行处理', leadsOn: true, take: () => settle(payment) }))
 
 /** Lets time pass, with all that happens by itself in it. */
 export function wait(time: number): void {

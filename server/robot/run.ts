@@ -79,7 +79,11 @@ function play(begin: Begin, seed: number): void {
 }
 
 /** What went wrong, without the figures, names and numbers of the one trade. */
-const kindOf = ({ message }: Error): string => message.split('\n')[0]!.replaceAll(/[\d.-]+/g, '…').replace(/^\p{Script=Han}+/u, '…')
+const kindOf = ({ message }: Error): string =>
+  message
+    .split('\n')[0]!
+    .replaceAll(/[\d.-]+/g, '…')
+    .replace(/^\p{Script=Han}+/u, '…')
 
 /** Plays them all, and fails with the shortest story of each thing that went wrong. */
 export function playAll(begin: Begin, seeds: readonly number[]): void {

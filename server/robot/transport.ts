@@ -29,7 +29,13 @@ function offersOf(transport: Transport, side: FreightSide, as: Member): [steps: 
     return [row ? [...stepsOfTransport({ ...row, side: SHIPPER }, waybillSteps), ...changes] : [], waybillRoad]
   }
   const { list } = send(as, 'page_dlvy_quote_list', { ...everything, quoteCodeLike: quoteCode })!.pageInfo!
-  return [stepsOfTransport({ ...list!.find(({ id }) => id === quoteId)!, side: CARRIER }, quoteSteps(() => hasOffice(transport))), quoteRoad]
+  return [
+    stepsOfTransport(
+      { ...list!.find(({ id }) => id === quoteId)!, side: CARRIER },
+      quoteSteps(() => hasOffice(transport)),
+    ),
+    quoteRoad,
+  ]
 }
 
 function buttons(transport: Transport, as: Member, chance: Chance): Step[] {
@@ -77,14 +83,19 @@ function swap(transport: Transport, as: Member, chance: Chance): string[] {
 /** Nobody drives for an order that has ended, or for one that he was taken off. */
 function checkTasks(transport: Transport): void {
   const { billCode, vehicles } = transport
-  const idle = missions.find((mission) => mission.billCode === billCode && mission.stage < 2 && (hasEnded(transport) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)))
+  const idle = missions.find(
+    (mission) => mission.billCode === billCode && mission.stage < 2 && (hasEnded(transport) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)),
+  )
   if (idle) throw new Error(`${idle.phone} still has a task for nothing`)
 }
 
 function gainOf(transport: Transport, as: Member): number {
   const side = transport.parties.findIndex((party) => standsFor(as, party)) as FreightSide | -1
   if (side === -1) return 0
-  const penalties = total(transport.payments.filter(({ kind }) => kind === 'penalty'), (one) => (one.side === side ? -1 : 1) * one.amount)
+  const penalties = total(
+    transport.payments.filter(({ kind }) => kind === 'penalty'),
+    (one) => (one.side === side ? -1 : 1) * one.amount,
+  )
   if (transport.status !== TRANSPORT.done) return penalties
   return penalties + (side === SHIPPER ? -1 : 1) * settledFreight(transport) - freightFee(transport, side)
 }
@@ -117,7 +128,12 @@ export const beginTransport: Begin = (chance) => {
       const onRoad = transports.flatMap((transport) => {
         const players = sides.filter((one) => transport.parties.some((party) => standsFor(one, party)))
         const code = transport.billCode
-        const own = players.flatMap((as) => [...buttons(transport, as, chance), ...changesOf(transport, as, chance), ...officeOf(transport, as), ...(code ? [...signatures(code, as, chance), ...approvalButtons(code, as, chance)] : [])])
+        const own = players.flatMap((as) => [
+          ...buttons(transport, as, chance),
+          ...changesOf(transport, as, chance),
+          ...officeOf(transport, as),
+          ...(code ? [...signatures(code, as, chance), ...approvalButtons(code, as, chance)] : []),
+        ])
         return [...own, ...tasksOf(transport)]
       })
       return [...(demand ? demandButtons(demand, shipper, hauliers, chance) : []), ...onRoad, ...sides.flatMap((as) => [...openings(as), ...topUps(as)])]

@@ -73,7 +73,7 @@ function reportReceipts({ transport: { quoteId }, as, chance }: Turn): unknown {
 function checkReceipts({ transport: { quoteId }, as, chance }: Turn): unknown {
   const { receiptVehicleList } = send(as, 'query_dlvy_quote_detail', { id: quoteId })!
   const wrong = receiptVehicleList!.filter(({ canReject }) => canReject !== 0 && chance.once(6))
-  if (!wrong.length) return send(as, 'confirm_dlvy_receipt_info', { id: quoteId }), 'all has come'
+  if (!wrong.length) return (send(as, 'confirm_dlvy_receipt_info', { id: quoteId }), 'all has come')
   send(as, 'dlvy_reject_receipt', { id: quoteId, idList: wrong.map(({ id }) => id).join(',') })
   return ['sent back', wrong.length]
 }
@@ -155,15 +155,20 @@ function release({ transport: { billId }, as, chance }: Turn): unknown {
 
 function sign({ transport, side, as }: Turn): void {
   const signers = [side, otherSide(side)].map((one) => transport.parties[one]).map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
-  start(transportContract(({ code }) => code === transport.billCode, as)!, transport.parties[side], '公路运输合同', signers, Date.now() + 15 * DAY)
+  start(
+    transportContract(({ code }) => code === transport.billCode, as)!,
+    transport.parties[side],
+    '公路运输合同',
+    signers,
+    Date.now() + 15 * DAY,
+  )
 }
 
 const both: Deeds<Turn> = {
   上传合同: ({ transport, as }) => send(as, 'upload_dlvy_contract_attachment', { id: transport.quoteId, contractAttachmentId: photos }),
   签署合同: sign,
   关闭运单: ({ transport, as }) => send(as, 'close_dlvy_quote', { id: transport.quoteId }),
-  发起违约: ({ transport, as }) =>
-    send(as, 'mounted_bill_breach', { billCode: transport.billCode!, breachReson: '逾期 2 天', breachType: 1, attachIds: '' }),
+  发起违约: ({ transport, as }) => send(as, 'mounted_bill_breach', { billCode: transport.billCode!, breachReson: '逾期 2 天', breachType: 1, attachIds: '' }),
   撤销违约: ({ transport, as }) => send(as, 'revoke_bill_breach', { billCode: transport.billCode! }),
 }
 

@@ -16,10 +16,9 @@ export const get_image_code = question<void, SliderChallenge>('get_image_code')
 export const check_mobile_code = command<CodeProof>('check_mobile_code')
 export const send_mobile_verification_code = command<CodeRequest>('send_mobile_verification_code')
 /** The carrier checks that the three belong together and sends a code to the number; the reply is the check's flow id. */
-export const telecom3_factors = command<
-  { mobile?: string; name?: string | null; cardNumber?: string | null; isUpdate?: true },
-  string
->('telecom3_factors')
+export const telecom3_factors = command<{ mobile?: string; name?: string | null; cardNumber?: string | null; isUpdate?: true }, string>(
+  'telecom3_factors',
+)
 export const user_check_account = command<{ account: string; type: SmsCodeType; authCode: string }>('user_check_account')
 export const user_forget_password = command<CodeProof & { pwd: string; confirmPwd: string }>('user_forget_password')
 export const user_login = command<LoginRequest, UserInfo>('user_login')

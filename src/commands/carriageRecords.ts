@@ -46,8 +46,9 @@ export interface SettledTransport extends FreightTerms {
 }
 
 /** An invoice as it was entered, with the one picture of it. One that stands already goes back with all that came with it. */
-export interface FreightInvoiceEntry
-  extends Partial<Omit<LogisticsInvoice, 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime'>> {
+export interface FreightInvoiceEntry extends Partial<
+  Omit<LogisticsInvoice, 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime'>
+> {
   invoiceNo: string
   invoiceCode: string
   invoiceNum: string

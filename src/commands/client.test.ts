@@ -10,8 +10,7 @@ import { reLaunch, topPage } from '@/shell/stack'
 const post = vi.fn<typeof fetch>()
 vi.stubGlobal('fetch', post)
 
-const answer = (body: unknown, status = 200) =>
-  post.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }))
+const answer = (body: unknown, status = 200) => post.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }))
 const sent = (call: number) => {
   const { body, headers } = post.mock.calls[call]![1]!
   return { envelope: JSON.parse(String(body)) as Record<string, unknown>, headers }

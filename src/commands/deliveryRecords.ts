@@ -317,10 +317,7 @@ export interface TransportItem extends BilledLine, Forfeits {
 }
 
 /** A line's figures as the form holds them: numbers, or texts that may be empty. */
-type SignedFigures = Record<
-  'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits,
-  DecimalValue
->
+type SignedFigures = Record<'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits, DecimalValue>
 
 interface SignedItem extends SignedFigures {
   breed: string

@@ -1,13 +1,5 @@
 import { command, question } from './client'
-import type {
-  CartGroup,
-  CartOrder,
-  MallSearch,
-  OwnResourceSearch,
-  ResourceDeal,
-  ResourceRecord,
-  WrittenSet,
-} from './marketRecords'
+import type { CartGroup, CartOrder, MallSearch, OwnResourceSearch, ResourceDeal, ResourceRecord, WrittenSet } from './marketRecords'
 import type { PaymentPageInfo } from './paymentRecords'
 import type { DecimalValue } from './records'
 import type { SupplyBooking } from './shopRecords'

@@ -8,5 +8,4 @@ vi.mock('@/platform/network', () => ({
 
 localStorage.setItem('token', 'T')
 
-test('what could not be read on a photo is not there', async () =>
-  expect(await readCardFront({ url: 'data:,', name: '人像.jpg' })).toEqual({ name: '罗永强' }))
+test('what could not be read on a photo is not there', async () => expect(await readCardFront({ url: 'data:,', name: '人像.jpg' })).toEqual({ name: '罗永强' }))

@@ -109,8 +109,7 @@ export interface ReceiptPricePickers {
 }
 
 /** With the labels of its codes, and whether it is ticked. */
-export interface ReceiptPriceToSave
-  extends ReceiptPricePickers, Omit<ReceiptPriceRow, 'id' | 'companyId' | 'deliveryType' | 'taxRate'> {
+export interface ReceiptPriceToSave extends ReceiptPricePickers, Omit<ReceiptPriceRow, 'id' | 'companyId' | 'deliveryType' | 'taxRate'> {
   id?: number
   deliveryType: 0 | 1 | null
   deliveryTypeName: string

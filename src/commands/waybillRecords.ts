@@ -102,8 +102,9 @@ export interface WaybillSettlementItem {
 }
 
 /** The settlement of one vehicle as the carrier enters it, with all that was listed for it. */
-export interface SettlementLineToSave
-  extends Partial<Omit<WaybillSettlementItem, 'id' | 'settleWeight' | 'settlePrice' | 'settleAmount' | 'depositFare'>> {
+export interface SettlementLineToSave extends Partial<
+  Omit<WaybillSettlementItem, 'id' | 'settleWeight' | 'settlePrice' | 'settleAmount' | 'depositFare'>
+> {
   id: ''
   /** The dispatched vehicle, spelled so, or the line that is changed. */
   vechicleId?: number

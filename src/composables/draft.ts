@@ -53,7 +53,8 @@ const buttonsOf = (name: string): HTMLElement[] =>
  * be as long.
  */
 const isSecret = (name: string, value: unknown): boolean =>
-  name === 'code' || (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
+  name === 'code' ||
+  (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
 /** What is being sent must not come back as if it hadn't been. */
 function store(): void {

@@ -20,16 +20,15 @@ test.each([
   ['a weight that was only passed through follows', [before[0]!, truck(2, '苏B2', '30.0000', 7)], [before[0]!, truck(2, '苏B2', '31', 7)], [before[0]!, truck(2, '苏B2', '31', 7)]],
   ['each has added a photo', [before[0]!, truck(2, '苏B2', '30', 7, 8)], [before[0]!, truck(2, '苏B2', '30', 7, 9)], [before[0]!, truck(2, '苏B2', '30', 7, 9, 8)]],
   ['a truck that the user took out stays out, one that the other took out goes', [before[1]!], [before[0]!], []],
-  [
-    'each has added a truck',
-    [...before, { plate: '苏B5', weight: '' }],
-    [...before, truck(3, '苏B4')],
-    [...before, truck(3, '苏B4'), { plate: '苏B5', weight: '' }],
-  ],
+  ['each has added a truck', [...before, { plate: '苏B5', weight: '' }], [...before, truck(3, '苏B4')], [...before, truck(3, '苏B4'), { plate: '苏B5', weight: '' }]],
   ['both have added the same truck', [...before, { plate: '苏B4', weight: '20.5' }], [...before, truck(3, '苏B4', '20.5000')], [...before, truck(3, '苏B4', '20.5000')]],
 ])('%s', (_, own, now, then) => expect(merge(structuredClone(own), before, now)).toEqual(then))
 
-const [blank, named, other]: Truck[] = [{ plate: '', weight: '1' }, { companyId: 7, plate: '', weight: '' }, { companyId: 8, plate: '', weight: '' }]
+const [blank, named, other]: Truck[] = [
+  { plate: '', weight: '1' },
+  { companyId: 7, plate: '', weight: '' },
+  { companyId: 8, plate: '', weight: '' },
+]
 
 test.each([
   ['the blank row of an empty table goes', [blank], [blank], [truck(3, '苏B4')], [truck(3, '苏B4')]],

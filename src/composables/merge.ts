@@ -31,20 +31,24 @@ export function snapshotToSend(value: unknown): unknown {
 }
 
 /** What is missing is empty, and 86.5 is "86.50". */
-const textOf = (value: unknown): string => String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
+const textOf = (value: unknown): string =>
+  String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
 const sameText = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other)
 
 export const same = (one: unknown, other: unknown, equal = sameText): boolean =>
-  isObject(one) && isObject(other)
-    ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key], equal))
-    : equal(one, other)
+  isObject(one) && isObject(other) ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key], equal)) : equal(one, other)
 
 /** What a server stores where nothing was entered. */
 const isNothing = (value: unknown): boolean => !value || Number(value) === 0
 
 /** All that was entered in a row stands in the other one. */
 const isIn = (part: Fields, whole: Fields): boolean =>
-  Object.keys(part).every((key) => key === 'id' || isNothing(part[key]) || same(part[key], whole[key], (one, other) => sameText(one, other) || (isNothing(one) && isNothing(other))))
+  Object.keys(part).every(
+    (key) =>
+      key === 'id' ||
+      isNothing(part[key]) ||
+      same(part[key], whole[key], (one, other) => sameText(one, other) || (isNothing(one) && isNothing(other))),
+  )
 
 const areRows = (value: unknown): value is Row[] => Array.isArray(value) && value.every(isObject)
 /** A member of a list without ids is known by his company. */
@@ -107,7 +111,10 @@ export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, 
     takeGaps(own, now)
     return patch<Fields, Fields>(
       own,
-      eachField(Object.keys({ ...own, ...now }).filter((key) => !isTick(key)), (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging })),
+      eachField(
+        Object.keys({ ...own, ...now }).filter((key) => !isTick(key)),
+        (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging }),
+      ),
     ) as Held
   }
   const [mine, theirs] = [snapshot(own), snapshot(now)]
@@ -123,5 +130,8 @@ export function enter<Held>(held: Held, values: unknown): Held {
     return held
   }
   if (!isGroup(held) || !isGroup(values)) return values as Held
-  return patch<Fields, Fields>(held, eachField(Object.keys(values), (key) => enter(held[key], values[key]))) as Held
+  return patch<Fields, Fields>(
+    held,
+    eachField(Object.keys(values), (key) => enter(held[key], values[key])),
+  ) as Held
 }

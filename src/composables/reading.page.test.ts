@@ -24,9 +24,9 @@ const cases = {
   /** Another change, of the same figures. */
   async changedFreight() {
     const { transports } = await import('../../server/freight')
-    const waiting = transports.filter(({ parties }) => parties[0].userId === 1).flatMap(({ billId, settlements }) =>
-      settlements.flatMap(({ changes }) => changes.flatMap((change) => (change.status === 0 ? { billId, change } : []))),
-    )
+    const waiting = transports
+      .filter(({ parties }) => parties[0].userId === 1)
+      .flatMap(({ billId, settlements }) => settlements.flatMap(({ changes }) => changes.flatMap((change) => (change.status === 0 ? { billId, change } : []))))
     const [{ billId, change }] = waiting as [(typeof waiting)[0]]
     return [buyer, 'pages/waybill/settleUpdateConfirm', { id: billId }, () => (change.id += 1)] as const
   },
@@ -103,7 +103,10 @@ test('while the record can’t be had once more, nothing is decided, and nothing
   const app = await startApp(buyer)
   const [, page, query] = await cases.dispatch()
   await app.open(page, query)
-  for (const [reply, told] of [[null, '网络错误'], [{ code: 403, mess: '没有操作权限' }, '未分配此权限']] as const) {
+  for (const [reply, told] of [
+    [null, '网络错误'],
+    [{ code: 403, mess: '没有操作权限' }, '未分配此权限'],
+  ] as const) {
     await app.tap('驳回')
     const mend = app.disturb('query_dlvy_quote_detail', reply)
     await app.tap('确定')

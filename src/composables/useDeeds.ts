@@ -76,7 +76,12 @@ export function useDeeds(refresh: () => Promise<unknown>) {
       }
       const send = () => deed.send(...of).catch(showAnew)
       const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
-      const reply = await carryOut({ ask: question, judged: deed.judged?.(...of), send, mask: deed.mask === undefined ? '正在处理...' : deed.mask })
+      const reply = await carryOut({
+        ask: question,
+        judged: deed.judged?.(...of),
+        send,
+        mask: deed.mask === undefined ? '正在处理...' : deed.mask,
+      })
       await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
       await refresh()
     })

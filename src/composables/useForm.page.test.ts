@@ -260,10 +260,7 @@ const forms: Line[] = [
         query: { shopId: 501 },
         taps: ['提交'],
         done: '维护成功',
-        changes: [
-          figure(['最高', '明细1'], '2999', () => first!, { maxPrice: 2999 }),
-          figure(['最低', '明细2'], '2111', () => second!, { minPrice: 2111 }),
-        ],
+        changes: [figure(['最高', '明细1'], '2999', () => first!, { maxPrice: 2999 }), figure(['最低', '明细2'], '2111', () => second!, { minPrice: 2111 })],
       }
     },
   ],
@@ -278,10 +275,7 @@ const forms: Line[] = [
         query: { shopId: 504 },
         taps: ['提交'],
         done: '维护成功',
-        changes: [
-          figure(['运输单价：', '明细2'], '77.50', () => second!, { price: '77.50' }),
-          figure(['备注：', '明细2'], '仅白天', () => second!, { remark: '仅白天' }),
-        ],
+        changes: [figure(['运输单价：', '明细2'], '77.50', () => second!, { price: '77.50' }), figure(['备注：', '明细2'], '仅白天', () => second!, { remark: '仅白天' })],
       }
     },
   ],
@@ -363,10 +357,7 @@ const forms: Line[] = [
         id: demand.id,
         taps: ['提交'],
         done: '物流需求提交成功',
-        changes: [
-          figure(['拦标价：'], '63', () => demand.item, { price: 63 }),
-          figure(['货物名称：'], '炉料', () => demand.terms, { goodsName: '炉料' }),
-        ],
+        changes: [figure(['拦标价：'], '63', () => demand.item, { price: 63 }), figure(['货物名称：'], '炉料', () => demand.terms, { goodsName: '炉料' })],
       }
     },
   ],
@@ -384,10 +375,7 @@ const forms: Line[] = [
         query: { type: 'edit' },
         taps: ['确认', '确定'],
         done: '场次变更成功',
-        changes: [
-          figure(['起拍价：', '明细1'], '2999', dish, { startPrice: 2999 }),
-          figure(['减价幅度：', '明细1'], '35', dish, { priceRange: 35 }),
-        ],
+        changes: [figure(['起拍价：', '明细1'], '2999', dish, { startPrice: 2999 }), figure(['减价幅度：', '明细1'], '35', dish, { priceRange: 35 })],
       }
     },
   ],
@@ -404,10 +392,7 @@ const forms: Line[] = [
         taps: ['确认', '确定'],
         agrees: true,
         done: '交易金额：',
-        changes: [
-          figure(['特别提醒：'], '价格已调整', () => terms, { remind: '价格已调整' }),
-          figure(['联系人：'], '顾师傅', () => terms, { auctionContacts: '顾师傅' }),
-        ],
+        changes: [figure(['特别提醒：'], '价格已调整', () => terms, { remind: '价格已调整' }), figure(['联系人：'], '顾师傅', () => terms, { auctionContacts: '顾师傅' })],
       }
     },
   ],
@@ -522,10 +507,7 @@ const looks: Line[] = [
         id: order.orderId,
         taps: ['确认开票', '确定'],
         done: '开票成功',
-        changes: [
-          invoice(() => order.invoices),
-          { store: () => addInvoices(actFor(order, 1), [theirs], false), check: () => expect(order.invoices).toHaveLength(2) },
-        ],
+        changes: [invoice(() => order.invoices), { store: () => addInvoices(actFor(order, 1), [theirs], false), check: () => expect(order.invoices).toHaveLength(2) }],
       }
     },
   ],

@@ -36,8 +36,7 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
     const wanted = pages.length - 1
     if (journey) return
     if (wanted < depth) return travel(wanted - depth, wanted)
-    const write = (how: 'pushState' | 'replaceState') =>
-      history[how]({ pages: pages.slice(0, depth + 1) }, '', `#${pages[depth]}`)
+    const write = (how: 'pushState' | 'replaceState') => history[how]({ pages: pages.slice(0, depth + 1) }, '', `#${pages[depth]}`)
     if (String(remembered(history.state)) !== String(pages.slice(0, depth + 1))) write('replaceState')
     while (depth < wanted) {
       depth += 1

@@ -127,7 +127,11 @@ const pages = {
   'pages/buyerCenter/settlementMange/index': { title: '我的结算', buttons: filter, query: ofSide },
   'pages/buyerCenter/settlementMange/detail': { title: '结算详情', query: recordOfSide },
   'pages/buyerCenter/invoiceManage/index': { title: '我的发票', buttons: filter },
-  'pages/contractManage/index': { title: '协议签署', needsOpener: true, query: { templeteType: number, buzId: text, buzNo: text, contractType: text, customType: text } },
+  'pages/contractManage/index': {
+    title: '协议签署',
+    needsOpener: true,
+    query: { templeteType: number, buzId: text, buzNo: text, contractType: text, customType: text },
+  },
   'pages/contractManage/sign': '发起电子签章',
   'pages/sellerCenter/publishResource/index': { title: '我的资源', buttons: filter, query: { activeTab: oneOf(1, 2, 3) } },
   'pages/sellerCenter/publishResource/add': { title: '新增资源', query: { id, onlyPrice: number, from: text } },
@@ -189,7 +193,11 @@ const pages = {
   'pages/managementLogistics/logisticsInfoSubmit': { title: '运单派车', query: { id, quoteCode: text, type: text } },
   'pages/managementLogistics/receiptUpload': { title: '回单上传', query: { id, quoteCode: text, type: text } },
   'pages/managementLogistics/quote': { title: '需求单报价', query: record },
-  'pages/managementLogistics/contractUpload': { title: '上传合同', needsOpener: true, query: { id, quoteId: id, type: oneOf('waybill', 'quotation') } },
+  'pages/managementLogistics/contractUpload': {
+    title: '上传合同',
+    needsOpener: true,
+    query: { id, quoteId: id, type: oneOf('waybill', 'quotation') },
+  },
   'pages/myLogistics/confirm': { title: '报价确认', query: { id, type: text } },
   'pages/myLogistics/carConfirm': { title: '派车确认', query: { id, type: text } },
   'pages/myLogistics/quotationIndex': { title: null, query: tab },
@@ -264,8 +272,7 @@ export type PageTaking<Key extends string> = {
 export const entryPage = 'pages/Login/index' satisfies PagePath
 
 /** Pages that open without a session. */
-export const isGuestPage = (path: PagePath): boolean =>
-  /^pages\/(Login|Register)\//.test(path) && path !== 'pages/Login/unsubscribe'
+export const isGuestPage = (path: PagePath): boolean => /^pages\/(Login|Register)\//.test(path) && path !== 'pages/Login/unsubscribe'
 
 export const pagePaths = Object.keys(pages) as PagePath[]
 

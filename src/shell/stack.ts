@@ -120,8 +120,7 @@ function arrange(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) 
   return top?.built ?? Promise.resolve()
 }
 
-const sameAddress = (page: OpenPage | undefined, address: PageAddress) =>
-  page !== undefined && writeAddress(page) === writeAddress(address)
+const sameAddress = (page: OpenPage | undefined, address: PageAddress) => page !== undefined && writeAddress(page) === writeAddress(address)
 
 /** Opens a page on top of the current one. */
 export function openPage(...[path, query, ...gifts]: PageTarget): Promise<void> {

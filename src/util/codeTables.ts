@@ -8,9 +8,7 @@ const sameLabel = (...codes: string[]) => optionList(...codes.map((code): [strin
 
 // Orders and their sources
 
-export const sourceList = sourceChips
-  .map(({ label, value }) => ({ label, value }))
-  .toSorted((a, b) => a.value - b.value)
+export const sourceList = sourceChips.map(({ label, value }) => ({ label, value })).toSorted((a, b) => a.value - b.value)
 
 export const getSourceList = (checked = false) => sourceChips.map((source) => ({ ...source, checked }))
 
@@ -111,12 +109,7 @@ export const duigkhlxTypes = optionList(
 )
 
 /** 受益所有人 */
-export const benefsyrList = optionList(
-  ['法人/单位负责人', '1'],
-  ['实际控制人', '2'],
-  ['股东/合伙人', '3'],
-  ['其他', '4'],
-)
+export const benefsyrList = optionList(['法人/单位负责人', '1'], ['实际控制人', '2'], ['股东/合伙人', '3'], ['其他', '4'])
 
 // Funds
 

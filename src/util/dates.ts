@@ -24,8 +24,7 @@ function show(milliseconds: number, format: string): string {
 }
 
 /** The server sends 0 for a time that is not set. */
-export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
-  show(Number(value) || NaN, format)
+export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string => show(Number(value) || NaN, format)
 
 /** To the second. */
 export const secondText = (time: NumberLike): string => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')

@@ -61,9 +61,7 @@ describe('on a form field', () => {
     const max = ref<number>()
     const host = document.body.appendChild(document.createElement('div'))
     createApp(() =>
-      withDirectives(h(Field, { modelValue: value.value, 'onUpdate:modelValue': (text: string) => (value.value = text) }), [
-        [vNumber, { decimals: 2, max: max.value }],
-      ]),
+      withDirectives(h(Field, { modelValue: value.value, 'onUpdate:modelValue': (text: string) => (value.value = text) }), [[vNumber, { decimals: 2, max: max.value }]]),
     ).mount(host)
     const input = host.querySelector('input')!
     const type = (text: string, caret = text.length) => {

@@ -14,14 +14,12 @@ export interface NumberOptions extends CountOptions {
   canzero?: boolean
 }
 
-const capped = (text: string, max: CountOptions['max']) =>
-  Number(text) > parseFloat(String(max)) ? String(max) : text
+const capped = (text: string, max: CountOptions['max']) => (Number(text) > parseFloat(String(max)) ? String(max) : text)
 
 const withoutLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
 
 /** Chinese keyboards write the point as a full stop, and digits as wide as a letter. */
-export const plainNumber = (text: string): string =>
-  text.replace(/[０-９．]/g, (sign) => sign.normalize('NFKC')).replaceAll('。', '.')
+export const plainNumber = (text: string): string => text.replace(/[０-９．]/g, (sign) => sign.normalize('NFKC')).replaceAll('。', '.')
 
 /** Every field for a number or a code reads it so, before anything else sees what was typed. */
 export function readPlainNumbers(): void {

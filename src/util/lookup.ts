@@ -5,8 +5,7 @@ export interface OptionItem<V = number | string> {
   checked?: boolean
 }
 
-export const optionList = <V>(...rows: [label: string, value: V][]): OptionItem<V>[] =>
-  rows.map(([label, value]) => ({ label, value }))
+export const optionList = <V>(...rows: [label: string, value: V][]): OptionItem<V>[] => rows.map(([label, value]) => ({ label, value }))
 
 type List<T> = readonly T[] | null | undefined
 
@@ -17,12 +16,8 @@ export const getLabelName = (value: unknown, list?: List<OptionItem<unknown>>): 
 export const getLabelValue = <V>(label: unknown, list?: List<OptionItem<V>>): V | '' =>
   list?.findLast((item) => item.label === label)?.value ?? ''
 
-export const pickProperty = <T, P extends keyof T>(
-  list: List<T>,
-  key: keyof T,
-  value: unknown,
-  prop: P,
-): T[P] | undefined => list?.find((item) => item[key] === value)?.[prop]
+export const pickProperty = <T, P extends keyof T>(list: List<T>, key: keyof T, value: unknown, prop: P): T[P] | undefined =>
+  list?.find((item) => item[key] === value)?.[prop]
 
 export const isEmpty = (value: unknown): boolean =>
   value === undefined || value === null || value === '' || (typeof value === 'object' && !Object.keys(value).length)

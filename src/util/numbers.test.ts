@@ -1,18 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest'
 import { formatMoney, formatWeight, formatWeightFun, numToThs } from './filters'
-import {
-  bigAdd,
-  bigDivide,
-  bigMinus,
-  bigMultipy,
-  isNumber,
-  moneyToChinese,
-  showAmount,
-  showWeight,
-  sumFormat,
-  thsToNum,
-  toFixed,
-} from './numbers'
+import { bigAdd, bigDivide, bigMinus, bigMultipy, isNumber, moneyToChinese, showAmount, showWeight, sumFormat, thsToNum, toFixed } from './numbers'
 import { weightCfg } from './weightCfg'
 
 describe('rounding half-up on the decimal value', () => {
@@ -74,8 +62,7 @@ describe('the filters round the binary value', () => {
     ['面议', '面议'],
   ])('formatWeight(%j) is %s', (value, text) => expect(formatWeight(value)).toBe(text))
 
-  it.each(['', null, undefined, '1,234'])('formatWeightFun hands %j back', (value) =>
-    expect(formatWeightFun(value)).toBe(value))
+  it.each(['', null, undefined, '1,234'])('formatWeightFun hands %j back', (value) => expect(formatWeightFun(value)).toBe(value))
 
   afterEach(() => void (weightCfg.globalWeightData = 4))
   it.each([

@@ -40,17 +40,13 @@ export const exact = (value: NumberLike): BigNumber => {
 export const total = <Row>(rows: readonly Row[], figure: (row: Row) => NumberLike): number =>
   rows.reduce((sum, row) => sum.plus(exact(figure(row))), exact(0)).toNumber()
 
-const rounded = (result: BigNumber, places?: number) =>
-  (places === undefined ? result : result.decimalPlaces(places)).toNumber()
+const rounded = (result: BigNumber, places?: number) => (places === undefined ? result : result.decimalPlaces(places)).toNumber()
 
-export const bigMinus = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(exact(a).minus(exact(b)), places)
+export const bigMinus = (a: NumberLike, b: NumberLike, places?: number): number => rounded(exact(a).minus(exact(b)), places)
 
-export const bigMultipy = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(exact(a).times(exact(b)), places)
+export const bigMultipy = (a: NumberLike, b: NumberLike, places?: number): number => rounded(exact(a).times(exact(b)), places)
 
-export const bigDivide = (a: NumberLike, b: NumberLike, places?: number): number =>
-  rounded(exact(a).div(exact(b)), places)
+export const bigDivide = (a: NumberLike, b: NumberLike, places?: number): number => rounded(exact(a).div(exact(b)), places)
 
 const NUMERALS = '零壹贰叁肆伍陆柒捌玖'
 const PLACES = ['仟', '佰', '拾', '']
@@ -67,9 +63,7 @@ export function moneyToChinese(amount: NumberLike): string {
 
   const [yuan = '', cents = ''] = decimal(Math.abs(value)).toFixed(2, BigNumber.ROUND_DOWN).split('.')
   const groups = yuan === '0' ? [] : (yuan.match(/\d{1,4}(?=(\d{4})*$)/g) ?? [])
-  const whole = groups.map(
-    (group, index) => (spell(group, PLACES).replace(/(零.)*零$/, '') || '零') + GROUPS.at(index - groups.length),
-  )
+  const whole = groups.map((group, index) => (spell(group, PLACES).replace(/(零.)*零$/, '') || '零') + GROUPS.at(index - groups.length))
   const fraction = spell(cents, ['角', '分']).replace(/零./g, '') || '整'
 
   const words = (whole.join('') + fraction)

@@ -9,7 +9,11 @@ const brief = (list: { label: string; value: number }[]) => list.map(({ label, v
 it('shows all order statuses in the words of the side', () => {
   const all = (side: number, receipt?: boolean) => orders.getStatusList(side, '全部', receipt)
   expect(all(seller).map(({ value }) => value)).toEqual([1, 2, 32, 33, 34, 3, 4, 41, 42, 5, 8, 6, 7, 10, 99, 19, 98, 31])
-  expect(all(seller).filter(({ checked }) => !checked).map(({ value }) => value)).toEqual([99, 98])
+  expect(
+    all(seller)
+      .filter(({ checked }) => !checked)
+      .map(({ value }) => value),
+  ).toEqual([99, 98])
   expect(getLabelName(31, all(seller))).toBe('待买家签收')
   expect(getLabelName(31, all(buyer))).toBe('')
   expect(getLabelName(31, all(buyer, true))).toBe('待签收')

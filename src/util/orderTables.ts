@@ -4,8 +4,7 @@ import { BILL, BUYER, ORDER, SELLER, type OrderStatus } from './statuses'
 /** What an order page calls a thing: one word for both sides, or the seller's and the buyer's. */
 type Wording = string | [seller: string, buyer: string]
 
-const wordFor = (side: number | undefined, wording: Wording) =>
-  typeof wording === 'string' ? wording : wording[side === SELLER ? 0 : 1]
+const wordFor = (side: number | undefined, wording: Wording) => (typeof wording === 'string' ? wording : wording[side === SELLER ? 0 : 1])
 
 const orderStatuses: [status: OrderStatus, Wording][] = [
   [ORDER.toSeller, '待卖家确认'],
@@ -34,9 +33,15 @@ const orderTabs: [Wording, statuses: OrderStatus[]][] = [
   ['全部', orderStatuses.flatMap(([status]) => (cameToNothing(status) ? [] : status))],
   ['待确认', [ORDER.toSeller, ORDER.toBuyer]],
   ['待签署', [ORDER.unsigned, ORDER.signing, ORDER.contractSent]],
-  [['待发货', '待签收'], [ORDER.unshipped, ORDER.inBreach, ORDER.shipped]],
+  [
+    ['待发货', '待签收'],
+    [ORDER.unshipped, ORDER.inBreach, ORDER.shipped],
+  ],
   ['待结算', [ORDER.unsettled, ORDER.settlementSent, ORDER.settlementChanged]],
-  [['待开票', '待收票'], [ORDER.uninvoiced, ORDER.unpaid]],
+  [
+    ['待开票', '待收票'],
+    [ORDER.uninvoiced, ORDER.unpaid],
+  ],
   ['交易成功', [ORDER.done]],
   ['已作废', [ORDER.broken, ORDER.void, ORDER.withdrawn]],
 ]
@@ -58,8 +63,7 @@ export const getTabList = (side?: number) =>
 
 /** The order's statuses as chips: all of them, or those of one tab of the order list. */
 export function getStatusList(side = BUYER, tabName = '', withBuyerReceipt = false): Required<OptionItem<OrderStatus>>[] {
-  const chips = (reader: number) =>
-    orderStatuses.map(([value, wording]) => ({ label: wordFor(reader, wording), value, checked: true }))
+  const chips = (reader: number) => orderStatuses.map(([value, wording]) => ({ label: wordFor(reader, wording), value, checked: true }))
 
   if (!tabName || tabName === '全部') {
     return chips(side)
@@ -75,8 +79,7 @@ export function getStatusList(side = BUYER, tabName = '', withBuyerReceipt = fal
   return chips(reader).filter(({ value }) => statuses.includes(value))
 }
 
-export const getDetailTabList = (side = BUYER) =>
-  detailTabs.map((wording) => ({ name: wordFor(side ? SELLER : BUYER, wording) }))
+export const getDetailTabList = (side = BUYER) => detailTabs.map((wording) => ({ name: wordFor(side ? SELLER : BUYER, wording) }))
 
 /** The statuses of a pick-up bill. */
 export const getPickUpStatusList = (side = BUYER) =>
@@ -113,12 +116,6 @@ export const sourceList = chipList<(typeof sourceEnum)[keyof typeof sourceEnum]>
   ['竞买订单', 6],
 )
 
-export const invoiceStatusOption = chipList(
-  ['已开票', 0],
-  ['已红冲', 1],
-  ['待审核', 2],
-  ['待验票', 3],
-  ['审核中', 4],
-)
+export const invoiceStatusOption = chipList(['已开票', 0], ['已红冲', 1], ['待审核', 2], ['待验票', 3], ['审核中', 4])
 
 export const vehicleColours = optionList(['蓝色', '1'], ['黄色', '2'], ['黄绿色', '3'])

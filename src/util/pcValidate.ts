@@ -37,8 +37,7 @@ export const required =
     text ? fault(text) : none
 
 /** An identity number; its year begins as told. */
-const identity = (century: string) =>
-  new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)
+const identity = (century: string) => new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)
 
 export const validateCode = filledLike(/^\d{6}$/, '短信验证码格式不准确')
 export const validatePhone = filledLike(/^1\d{10}$/, '手机号码格式不正确')
@@ -64,8 +63,7 @@ export const isUnitPrice = figureFault('金额', 6)
 /** Refuses a zero that was typed; the number 0 is a field that nobody has filled yet. */
 export const isZero: RuleValidator = (value) => (value && Number(value) === 0 ? '不能为0' : '')
 
-export const validZero: RuleValidator = (value) =>
-  String(value ?? '').trim() !== '' && Number(value) === 0 ? '不能为0' : ''
+export const validZero: RuleValidator = (value) => (String(value ?? '').trim() !== '' && Number(value) === 0 ? '不能为0' : '')
 
 export const isZeroWeight: RuleValidator = (value) => (String(value).trim() === '0' ? '重量不能为0' : '')
 

@@ -13,7 +13,12 @@ it.each([
 ])('a request of kind %i tells what belongs to it', (auditType, details, company, lines) => {
   const flow = readShopFlow({ ...request, auditType, content: JSON.stringify(details) })
   expect(flow.company).toBe(company)
-  expect(flow.lines.slice(2).map((line) => line.join('')).join(' ')).toBe(lines)
+  expect(
+    flow.lines
+      .slice(2)
+      .map((line) => line.join(''))
+      .join(' '),
+  ).toBe(lines)
 })
 
 it.each([null, '', '{broken', 'null'])('a request with the content %j can still be decided', (content) => {

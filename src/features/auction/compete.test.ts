@@ -27,10 +27,25 @@ const wins = { winTimeStart: day, winTimeEnd: day + 86_399_000 }
 test.each<[string, AuctionSide, (typeof AUCTION_TABLIST_OPTION)[number], object]>([
   ['signed up, sold', sale, signedUp, { auctionSessionName: '名称', auctionSessionCode: '场次', resourceCompanyName: '委托', auctionCompanyName: '拍卖', statusList: [2] }],
   ['signed up, bought', purchase, signedUp, { auctionSessionName: '名称', auctionSessionCode: '场次', resourceCompanyName: '委托', auctionSessionType: 1 }],
-  ['under way, sold', sale, running, { auctionSessionCode: '场次', dishName: '盘名', dishCode: '盘号', resourceCompanyName: '委托', auctionCompanyName: '拍卖', statusList: [2, 0], tab: '0' }],
+  [
+    'under way, sold',
+    sale,
+    running,
+    { auctionSessionCode: '场次', dishName: '盘名', dishCode: '盘号', resourceCompanyName: '委托', auctionCompanyName: '拍卖', statusList: [2, 0], tab: '0' },
+  ],
   ['won, sold', sale, won, { auctionSessionCode: '场次', dishName: '盘名', dishCode: '盘号', resourceCompanyName: '委托', auctionCompanyName: '拍卖', ...wins, tab: '1' }],
-  ['lost, bought', purchase, lost, { auctionSessionName: '名称', auctionSessionCode: '场次', dishCode: '盘号', resourceCompanyName: '委托', auctionSessionType: 1, statusList: [0], tab: '2' }],
-  ['followed, bought', purchase, followed, { auctionSessionName: '名称', auctionSessionCode: '场次', resourceCompanyName: '委托', auctionSessionType: 1, isSignUp: 0, isBidPrice: '' }],
+  [
+    'lost, bought',
+    purchase,
+    lost,
+    { auctionSessionName: '名称', auctionSessionCode: '场次', dishCode: '盘号', resourceCompanyName: '委托', auctionSessionType: 1, statusList: [0], tab: '2' },
+  ],
+  [
+    'followed, bought',
+    purchase,
+    followed,
+    { auctionSessionName: '名称', auctionSessionCode: '场次', resourceCompanyName: '委托', auctionSessionType: 1, isSignUp: 0, isBidPrice: '' },
+  ],
 ])('a tab asks only for what it shows: %s', (_, side, tab, asked) => {
   expect(toCompeteSearch(side, tab, filled)).toEqual({ ...begins, ...asked })
 })
@@ -61,6 +76,21 @@ test('each side has its own words, and the state of a bid its own colour', () =>
     const facts = competeFacts(side, won, row)
     return labels.map((label) => facts.find((fact) => fact.label === label)).map((fact) => fact && [fact.text, fact.tone].join(' ').trim())
   }
-  expect(read(sale, '委托公司：', '拍卖公司：', '发货地：', '评估价(元)：', '出价(元)：', '竞拍订单号：', '竞价状态：')).toEqual(['委托方', '-', '发', '-', '0.00', '-', '竞价成功 plain'])
-  expect(read(purchase, '委托公司：', '拍卖公司：', '收货地：', '评估价(元)：', '中标订单号：', '竞价状态：')).toEqual(['采购方', undefined, '收', undefined, '-', '竞价成功 danger'])
+  expect(read(sale, '委托公司：', '拍卖公司：', '发货地：', '评估价(元)：', '出价(元)：', '竞拍订单号：', '竞价状态：')).toEqual([
+    '委托方',
+    '-',
+    '发',
+    '-',
+    '0.00',
+    '-',
+    '竞价成功 plain',
+  ])
+  expect(read(purchase, '委托公司：', '拍卖公司：', '收货地：', '评估价(元)：', '中标订单号：', '竞价状态：')).toEqual([
+    '采购方',
+    undefined,
+    '收',
+    undefined,
+    '-',
+    '竞价成功 danger',
+  ])
 })

@@ -1,14 +1,6 @@
 // A session and what belongs to it, as who holds it reads them.
 import { statusOf, type AuctionSide } from './sides'
-import {
-  AUCTION_TYPE_OPTION,
-  dangerText,
-  depositState,
-  dishTypeText,
-  IS_WON_OPTIONS,
-  signUpMark,
-  yesText,
-} from './tables'
+import { AUCTION_TYPE_OPTION, dangerText, depositState, dishTypeText, IS_WON_OPTIONS, signUpMark, yesText } from './tables'
 import type {
   AuctionBid,
   AuctionDish,
@@ -185,8 +177,10 @@ export function signUpFacts(side: AuctionSide, signUp: AuctionSignUp, isDanger: 
 }
 
 /** All that its editors go by. */
-export const sessionCards = (side: AuctionSide) => (session: AuctionSession): Fact[][] => [
-  sessionFacts(side, session),
-  ...session.auctionDishList.map((dish) => dishFacts(side, dish)),
-  ...session.auctionSessionSpecifyCompanyList.map(memberFacts),
-]
+export const sessionCards =
+  (side: AuctionSide) =>
+  (session: AuctionSession): Fact[][] => [
+    sessionFacts(side, session),
+    ...session.auctionDishList.map((dish) => dishFacts(side, dish)),
+    ...session.auctionSessionSpecifyCompanyList.map(memberFacts),
+  ]

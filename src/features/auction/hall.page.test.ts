@@ -137,7 +137,10 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
       await app.tap('加价')
       await app.tap('确认出价')
       await app.pass(0)
-      for (const [status, waits] of [[5, app.lacks], [3, app.sees]] as const) {
+      for (const [status, waits] of [
+        [5, app.lacks],
+        [3, app.sees],
+      ] as const) {
         session.status = status
         say({ auctionSessionId: session.id, status })
         await waits('确认出价')

@@ -70,6 +70,4 @@ test.each([
   ['while its buyer chooses', 81, 'no bid, news'],
   ['once it has ended', 10, 'no bid, no news'],
   ['without a deal', 9, 'no bid, no news'],
-])('%s', (_, status, expected) =>
-  expect(`${canBid({ status }) ? 'bid' : 'no bid'}, ${hasNews({ status }) ? 'news' : 'no news'}`).toBe(expected),
-)
+])('%s', (_, status, expected) => expect(`${canBid({ status }) ? 'bid' : 'no bid'}, ${hasNews({ status }) ? 'news' : 'no news'}`).toBe(expected))

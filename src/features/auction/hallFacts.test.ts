@@ -9,13 +9,13 @@ const dish = { startPrice: 2580, priceRange: 15, companyName: 'ABCDEFG', resourc
 
 test.each<[what: string, session: Partial<AuctionSession>, dish: Partial<AuctionDish>, facts: Record<string, string>]>([
   ['all that is public', {}, {}, { 起拍价: '￥2,580.00', 加价幅度: '￥15.00', 中标会员: 'ABCDEFG', 成交价: '￥2,700.50' }],
+  ['nothing that is secret', { publicityStartPrice: 1, publicityWinBidMemeber: 1, publicityBidPrice: 1 }, {}, { 起拍价: '-', 中标会员: 'AB****FG', 成交价: '***' }],
   [
-    'nothing that is secret',
-    { publicityStartPrice: 1, publicityWinBidMemeber: 1, publicityBidPrice: 1 },
-    {},
-    { 起拍价: '-', 中标会员: 'AB****FG', 成交价: '***' },
+    'what is missing',
+    { publicityBidPrice: 1 },
+    { priceRange: null, companyName: null, transactionPrice: null },
+    { 加价幅度: '￥-', 中标会员: '暂无', 成交价: '暂无', 评估价: '-' },
   ],
-  ['what is missing', { publicityBidPrice: 1 }, { priceRange: null, companyName: null, transactionPrice: null }, { 加价幅度: '￥-', 中标会员: '暂无', 成交价: '暂无', 评估价: '-' }],
 ])('a bidder reads %s', (_, session, more, facts) => {
   const shown = hallDishFacts(sale, session as AuctionSession, { ...dish, ...more }).map(({ label, text }) => [label.replace(/(\(元\))?：$/, ''), text])
   expect(Object.fromEntries(shown)).toMatchObject(facts)

@@ -9,7 +9,10 @@ export function numberToChinese(number: number): string {
   if (number < 0) return `负${numberToChinese(-number)}`
   const digits = [...String(number)]
   const words = digits.map((digit, index) => (digit === '0' ? '零' : NUMERALS[Number(digit)]! + PLACES[digits.length - 1 - index]))
-  return words.join('').replace(/零+/g, '零').replace(/(.)零$/, '$1')
+  return words
+    .join('')
+    .replace(/零+/g, '零')
+    .replace(/(.)零$/, '$1')
 }
 
 interface NoticeSection {
@@ -38,7 +41,10 @@ export function readNotice({ groupSet }: FilledTemplate): Notice {
   const isNote = ({ columnName }: TemplateItem) => columnName === 'note'
   return {
     titles: shown(groupSet?.titleGroup).map(textOf),
-    facts: shown(goods?.columnNameList).map(({ columnName, columnDesc }) => ({ label: `${columnDesc}：`, text: first?.[columnName] ?? '' })),
+    facts: shown(goods?.columnNameList).map(({ columnName, columnDesc }) => ({
+      label: `${columnDesc}：`,
+      text: first?.[columnName] ?? '',
+    })),
     sections: tail
       .filter((item) => !isNote(item))
       .map((item, index) => ({ heading: `${numberToChinese(index + 2)}、${item.columnDesc}`, text: textOf(item) })),

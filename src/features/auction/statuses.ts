@@ -56,7 +56,13 @@ const past = [tab('已流标', SESSION.aborted), tab('已终止', SESSION.stoppe
 
 export const saleTabs: readonly SessionTab[] = [
   draft,
-  tab('审核中', ['待平台审核', SESSION.submitted], ['待拍卖公司审核', SESSION.entrusted], ['变更待审核', SESSION.changed], ['终止待审核', SESSION.ending]),
+  tab(
+    '审核中',
+    ['待平台审核', SESSION.submitted],
+    ['待拍卖公司审核', SESSION.entrusted],
+    ['变更待审核', SESSION.changed],
+    ['终止待审核', SESSION.ending],
+  ),
   tab('待签署', ['待签署', SESSION.unsigned], ['签署中', SESSION.signing]),
   ...later,
   tab('已结束', SESSION.ended),

@@ -27,9 +27,13 @@ test.each<[typeof sale | typeof purchase, number, string, string, string]>([
   [purchase, 42, '查看', '查看', '查看'],
   [purchase, 81, '查看 场次评定', '查看 场次评定', '查看 场次评定'],
 ])('side %#: a session at %i', (side, status, ...expected) => {
-  const actions = ([[false, 1], [true, 1], [true, 0]] as const).map(([isAuctionCompany, sessionSource]) =>
-    sessionActions(side, { ...row, status, sessionSource }, isAuctionCompany).join(' '),
-  )
+  const actions = (
+    [
+      [false, 1],
+      [true, 1],
+      [true, 0],
+    ] as const
+  ).map(([isAuctionCompany, sessionSource]) => sessionActions(side, { ...row, status, sessionSource }, isAuctionCompany).join(' '))
   expect(actions).toEqual(expected)
 })
 
@@ -38,7 +42,7 @@ test('what nobody bought is offered again only where the server allows it', () =
   expect([at('Y'), at('N')]).toEqual([['查看', '重新发起'], ['查看']])
 })
 
-test('as long as nobody knows who the user is, he takes back nothing that may be his client\'s', () => {
+test("as long as nobody knows who the user is, he takes back nothing that may be his client's", () => {
   expect(commonActions(sale, { ...row, status: 41, sessionSource: 0 })).toEqual(['查看'])
 })
 

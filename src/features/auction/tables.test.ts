@@ -22,7 +22,13 @@ test.each([
 
 test('each side has its own words for where a session stands', () => {
   const labels = (status: unknown) => [sale, purchase].map((side) => statusOf(side, status).label)
-  expect([41, 42, 81, '3', 7].map(labels)).toEqual([['提交待拍卖公司审核', ''], ['待签署', ''], ['', '待评定'], ['', ''], ['', '']])
+  expect([41, 42, 81, '3', 7].map(labels)).toEqual([
+    ['提交待拍卖公司审核', ''],
+    ['待签署', ''],
+    ['', '待评定'],
+    ['', ''],
+    ['', ''],
+  ])
   expect([31, 99].map((status) => readStatus(liveStatuses, status).label)).toEqual(['', ''])
   expect([5, 81, 99].map((status) => readStatus(competeStatuses, status).label)).toEqual(['', '', ''])
   expect([1, 4, '1'].map((status) => signUpMark({ status: status as number }).text)).toEqual(['待审核', '', ''])
@@ -46,9 +52,13 @@ test('what is missing, and what is nothing, each have their own text and copy', 
     ['', ''],
   ])
   const dish = { weight: 0, estimatePrice: 0, startPrice: null, priceRange: null } as AuctionDish
-  const amounts = (side: typeof sale | typeof purchase) =>
-    ['重量：', '评估价(元)：', '起拍价(元)：', `${side.step}(元)：`].map((label) => read(dishFacts(side, dish), label))
-  expect(amounts(sale)).toEqual([['-', ''], ['-', '0.00'], ['0.00', '0.00'], ['0.00', '0.00']])
+  const amounts = (side: typeof sale | typeof purchase) => ['重量：', '评估价(元)：', '起拍价(元)：', `${side.step}(元)：`].map((label) => read(dishFacts(side, dish), label))
+  expect(amounts(sale)).toEqual([
+    ['-', ''],
+    ['-', '0.00'],
+    ['0.00', '0.00'],
+    ['0.00', '0.00'],
+  ])
   expect(amounts(purchase)).toEqual([['-', ''], undefined, ['0.00', '0.00'], ['-', '0.00']])
 })
 

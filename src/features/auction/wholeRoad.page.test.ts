@@ -65,7 +65,10 @@ test('a tender goes all the way from its draft to the order that came of it, on 
   const order = session.dishes[0]!.order!
   expect(order.lines).toMatchObject([{ breed: '中型折旧废钢', price: 2590, weight: 800 }])
 
-  for (const [side, account] of [[0, BUYER], [1, SELLER]] as const) {
+  for (const [side, account] of [
+    [0, BUYER],
+    [1, SELLER],
+  ] as const) {
     await app.logIn(account)
     await app.open('pages/sellerCenter/orderManage/index', { orderUserType: side })
     await app.until(() => expect(app.rows()[0]).toContain(order.orderCode))

@@ -67,7 +67,12 @@ it('ticks and counts only the lines that can be bought', () => {
   tickAll(lines)
   states.push(tickedOf(lines))
   expect(states).toEqual(['none', 'some', 'all'])
-  expect(tickedGroups([{ companyName: 'A', lines }, { companyName: 'B', lines: [ended] }])).toEqual([{ companyName: 'A', lines: [a, b] }])
+  expect(
+    tickedGroups([
+      { companyName: 'A', lines },
+      { companyName: 'B', lines: [ended] },
+    ]),
+  ).toEqual([{ companyName: 'A', lines: [a, b] }])
   tickAll(lines)
   expect(tickedOf(lines)).toBe('none')
   expect(tickedOf([ended])).toBeNull()

@@ -75,7 +75,12 @@ export const billSteps = (bill: DeliveryBill, side: OrderUserType): Step<Subject
 const road: readonly string[] = ['发货', '签收']
 
 export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): string | undefined =>
-  isHalted(bill, side) ? undefined : nextOf(road, billSteps(bill, side).map(({ label }) => label))
+  isHalted(bill, side)
+    ? undefined
+    : nextOf(
+        road,
+        billSteps(bill, side).map(({ label }) => label),
+      )
 
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
   (receipt.orderStatus === ORDER.unshipped || receipt.orderStatus === ORDER.shipped || receipt.orderStatus === ORDER.unsettled) &&

@@ -150,7 +150,10 @@ test('lesser kinds go out of a load, and are corrected later with the load as it
   await app.tap('确定')
   await app.shows('pages/buyerCenter/pickUpManage/index')
   const receipt = order.receipts.at(-1)!
-  expect(receipt.lines).toMatchObject([{ weight: 22, type: 0 }, { weight: 3, type: 1, deductionType: 4, spec: '油污料' }])
+  expect(receipt.lines).toMatchObject([
+    { weight: 22, type: 0 },
+    { weight: 3, type: 1, deductionType: 4, spec: '油污料' },
+  ])
 
   await app.open('pages/market/UpdateSignForOrder', { id: receipt.transportId, orderUserType: 0 })
   await app.fill('签收重量：', '5', '扣罚种类')
@@ -159,7 +162,10 @@ test('lesser kinds go out of a load, and are corrected later with the load as it
   await app.tap('确认')
   await app.tap('确定')
   await app.sees('修改成功')
-  expect(receipt.lines).toMatchObject([{ weight: 20, grossWeight: 40 }, { weight: 5, price: 1800, deductionType: 4 }])
+  expect(receipt.lines).toMatchObject([
+    { weight: 20, grossWeight: 40 },
+    { weight: 5, price: 1800, deductionType: 4 },
+  ])
 })
 
 test('a seller books one truck; more than is left of the line is not booked', async () => {

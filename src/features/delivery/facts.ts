@@ -43,14 +43,20 @@ export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; delive
 ]
 
 /** What can still be put on a bill, of the line that is chosen for it. */
-export const applyCards = ({ orderDeliveryApplyItemVOS }: DeliveryApplyOrder, wait: string, chosen: { id?: number } | undefined): Fact[][] =>
-  orderDeliveryApplyItemVOS.filter(({ id }) => id === chosen?.id).map((item) => [
-    fact('品名：', item.breed),
-    fact('规格：', item.spec),
-    fact('发货地：', item.deliveryCity),
-    fact('收货地：', item.transportCity),
-    ...openFacts(item, wait),
-  ])
+export const applyCards = (
+  { orderDeliveryApplyItemVOS }: DeliveryApplyOrder,
+  wait: string,
+  chosen: { id?: number } | undefined,
+): Fact[][] =>
+  orderDeliveryApplyItemVOS
+    .filter(({ id }) => id === chosen?.id)
+    .map((item) => [
+      fact('品名：', item.breed),
+      fact('规格：', item.spec),
+      fact('发货地：', item.deliveryCity),
+      fact('收货地：', item.transportCity),
+      ...openFacts(item, wait),
+    ])
 
 /** A line of an order, and how much of it stands on no bill yet. */
 export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] => [

@@ -9,7 +9,10 @@ test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller 
   const app = await startApp(buyer)
   const { orders } = await import('../../../server/orders')
   const isHis = (bill: (typeof orders)[number]['bills'][number]) => bill.deliveryStatus === BILL.open && bill.side === 0
-  const order = orders.find(({ lockStatus, orderStatus, parties, bills }) => !lockStatus && orderStatus === ORDER.unshipped && parties[0].companyId === 101 && parties[1].companyId === 102 && bills.some(isHis))!
+  const order = orders.find(
+    ({ lockStatus, orderStatus, parties, bills }) =>
+      !lockStatus && orderStatus === ORDER.unshipped && parties[0].companyId === 101 && parties[1].companyId === 102 && bills.some(isHis),
+  )!
   const bill = order.bills.find(isHis)!
   await app.open('pages/buyerCenter/pickUpManage/index', { orderUserType: 0 })
   await app.tap('点此展开数据', bill.deliveryNo)

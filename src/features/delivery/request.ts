@@ -80,7 +80,10 @@ export const fromWaybill = (vehicle: WaybillVehicle, first?: DeliveryApplyItem):
 
 export const loadOf = (rows: readonly LoadedVehicle[]): Pick<ApplyLine, 'num' | 'weight'> => ({
   num: String(total(rows, ({ num }) => num)),
-  weight: toFixed(total(rows, ({ weight }) => weight), 4),
+  weight: toFixed(
+    total(rows, ({ weight }) => weight),
+    4,
+  ),
 })
 
 const waybillPhotos: DispatchPhoto[] = [

@@ -39,8 +39,7 @@ const start = (...others: Partial<SignApplyItem>[]): SignLines => ({
 })
 
 /** By the weighbridge: full, empty, dirt. */
-const weigh = (row: SignLine | undefined, grossWeight: string, tareWeight: string, cinderWeight = '') =>
-  Object.assign(row!, { grossWeight, tareWeight, cinderWeight })
+const weigh = (row: SignLine | undefined, grossWeight: string, tareWeight: string, cinderWeight = '') => Object.assign(row!, { grossWeight, tareWeight, cinderWeight })
 
 function remove(lines: SignLines, index: number): void {
   const gone = goneWith(lines.parts, lines.parts[index]!)
@@ -137,9 +136,7 @@ it('sums up the parts of a line, forgets its price, and begins the next part lik
   addRow(lines)
   expect(lines.parts).toMatchObject([{ type: 0, num: '3', grossWeight: '1030', price: '2680.00', deductionType: '' }])
   addRow(lines)
-  expect(summedUp(lines)).toMatchObject([
-    { num: '6', grossWeight: '2060.0000', tareWeight: '25.0000', cinderWeight: '0.4000', oveForfeit: '241.00', thiForfeit: '', price: '' },
-  ])
+  expect(summedUp(lines)).toMatchObject([{ num: '6', grossWeight: '2060.0000', tareWeight: '25.0000', cinderWeight: '0.4000', oveForfeit: '241.00', thiForfeit: '', price: '' }])
   expect(resourceTotal(lines)).toEqual({ num: 6, weight: 2034.6 })
 
   remove(lines, 1)
@@ -172,22 +169,23 @@ it('sends the parts in place of their line, and the other lines of the bill as t
   weigh(lines.main[1], '20', '15')
   const sent = () => signedItems(lines, 5).map(({ deliveryItemId, type, weight, deductionType }) => [deliveryItemId, type, weight, deductionType])
 
-  expect(sent()).toEqual([[71, 0, 25, 1], [72, 0, 5, 1]])
+  expect(sent()).toEqual([
+    [71, 0, 25, 1],
+    [72, 0, 5, 1],
+  ])
   addBase(lines)
   lines.parts[1]!.weight = '4'
-  expect(sent()).toEqual([[71, undefined, 21, 1], [71, 1, 4, 4], [72, 0, 5, 1]])
+  expect(sent()).toEqual([
+    [71, undefined, 21, 1],
+    [71, 1, 4, 4],
+    [72, 0, 5, 1],
+  ])
   expect(resourceTotal(lines).weight).toBe(30)
 })
 
 it.each<[string, stored: Partial<TransportItem>[], enter: (rows: SignLine[]) => unknown, weights: string[], total: number]>([
   ['what was signed for stays', [{ weight: 30, grossWeight: 45, tareWeight: 13.07 }], () => {}, ['30.0000'], 30],
-  [
-    'a line that is weighed again takes what the scale leaves',
-    [{ weight: 7 }, { weight: 2.5 }],
-    ([first]) => weigh(first, '20', '12', '0.5'),
-    ['7.5000', '2.5000'],
-    10,
-  ],
+  ['a line that is weighed again takes what the scale leaves', [{ weight: 7 }, { weight: 2.5 }], ([first]) => weigh(first, '20', '12', '0.5'), ['7.5000', '2.5000'], 10],
   [
     'goods as agreed lose what is of a lesser kind',
     [{ weight: 18 }, { type: 1, weight: 2 }, { type: 1, weight: 1.5 }],
@@ -205,7 +203,10 @@ it.each<[string, stored: Partial<TransportItem>[], enter: (rows: SignLine[]) => 
 it.each([
   [priceFault, { '': '', '2680.5': '', '123456': '单价请保留5位正整数,2位小数', '0.00': '单价不能为0' }],
   [forfeitFault, { '': '', '9.99': '', '0': '扣罚金额不能为0', '1.234': '扣罚金额请保留13位正整数,2位小数' }],
-  [(text: string) => scaleFault(text, '请输入毛重'), { '': '请输入毛重', '12.3456': '', '0': '重量不能为0', '1234567': '重量请保留6位正整数,4位小数', '-0.5': '重量请保留6位正整数,4位小数' }],
+  [
+    (text: string) => scaleFault(text, '请输入毛重'),
+    { '': '请输入毛重', '12.3456': '', '0': '重量不能为0', '1234567': '重量请保留6位正整数,4位小数', '-0.5': '重量请保留6位正整数,4位小数' },
+  ],
   [(text: string) => scaleFault(text), { '': '', '0.0000': '', '.5': '' }],
   [loadFault, { '': '', '0': '数量不能为0', '1.5': '' }],
 ])('tells what is wrong with a figure', (fault, cases) => {

@@ -88,7 +88,10 @@ export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => r
 
 /** What is signed for in each row. */
 export function signedWeights(rows: readonly Weighed[]): number[] {
-  const takenOut = total(rows.filter(({ type }) => type === 1), netWeight)
+  const takenOut = total(
+    rows.filter(({ type }) => type === 1),
+    netWeight,
+  )
   return rows.map((row, index) => (index === 0 ? bigMinus(netWeight(row), takenOut) : netWeight(row)))
 }
 

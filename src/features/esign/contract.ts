@@ -1,13 +1,6 @@
 // A contract on its way to be signed: its name, and what the server gets to start with.
 import type { UserInfo } from '@/commands/accountRecords'
-import type {
-  ContractFile,
-  ContractTemplate,
-  ContractType,
-  ElectronSignForm,
-  SignUseInfo,
-  SignUserDTO,
-} from '@/commands/esignRecords'
+import type { ContractFile, ContractTemplate, ContractType, ElectronSignForm, SignUseInfo, SignUserDTO } from '@/commands/esignRecords'
 import { pageKey } from '@/shell/stack'
 import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '@/util/codeTables'
 

@@ -117,7 +117,11 @@ test('an employee whose contract went out without a reply sends another one, and
 test('who is asked to sign a contract finds it by his message', async () => {
   const app = await startApp(seller)
   const order = await unsignedOrder()
-  const [{ actFor }, { contractOf }, { start }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/contract'), import('../../../server/esign/flows')])
+  const [{ actFor }, { contractOf }, { start }] = await Promise.all([
+    import('../../../server/orders'),
+    import('../../../server/order/contract'),
+    import('../../../server/esign/flows'),
+  ])
   const signers = order.parties.map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
   start(contractOf(actFor(order, 0)), order.parties[0], '废钢采购合同', signers)
   await app.open('pages/Home/MsgList')

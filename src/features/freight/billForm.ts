@@ -58,9 +58,7 @@ export const toWaybill = (
   isSpecifyName: '否',
   specifyCompanyIds: '',
   carTypeName: getLabelName(goods.carType, carTypes),
-  itemList: [
-    { ...goods, carType: goods.carType ?? 0, attachments: storedPhotos(pictures), attachmentIds: pictures.ids, weightUnit: '吨' },
-  ],
+  itemList: [{ ...goods, carType: goods.carType ?? 0, attachments: storedPhotos(pictures), attachmentIds: pictures.ids, weightUnit: '吨' }],
 })
 
 // What stands in the way of it

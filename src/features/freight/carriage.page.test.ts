@@ -9,9 +9,7 @@ const scan = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/j
 
 async function find(status: number, trucks?: number) {
   const { transports } = await import('../../../server/freight')
-  return transports.find(
-    (one) => one.status === status && one.parties[0].userId === 1 && !one.lockStatus && (trucks === undefined || one.vehicles.length === trucks),
-  )!
+  return transports.find((one) => one.status === status && one.parties[0].userId === 1 && !one.lockStatus && (trucks === undefined || one.vehicles.length === trucks))!
 }
 
 async function takeFromList(app: App, step: string, quoteCode: string) {

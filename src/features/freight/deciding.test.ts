@@ -52,9 +52,7 @@ test.each([
   [2, ['查看', '确认']],
   [3, ['查看']],
   [99, ['查看']],
-])('a demand in status %s offers %j', (status, actions) =>
-  expect(stepsIn(demandSteps(vi.fn()), { status } as LogisticsDemand).map(({ label }) => label)).toEqual(actions),
-)
+])('a demand in status %s offers %j', (status, actions) => expect(stepsIn(demandSteps(vi.fn()), { status } as LogisticsDemand).map(({ label }) => label)).toEqual(actions))
 
 test('the list of demands asks for whole days and for what its tab shows', () => {
   const day = (text: string) => Date.parse(`${text}+08:00`)

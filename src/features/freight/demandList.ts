@@ -58,8 +58,7 @@ export const isDemandNarrowed = (filter: DemandFilter, tab: number): boolean =>
   JSON.stringify(toDemandSearch(filter, tab)) !== JSON.stringify(toDemandSearch(newDemandFilter(), tab))
 
 /** How a demand stands that waits for the carriers, or for nobody. */
-export const demandTone = (status: DemandStatus) =>
-  status === DEMAND.taken ? 'good' : status === DEMAND.expired ? 'plain' : 'brand'
+export const demandTone = (status: DemandStatus) => (status === DEMAND.taken ? 'good' : status === DEMAND.expired ? 'plain' : 'brand')
 
 export const demandFacts = (demand: LogisticsDemand): Fact[] =>
   pair(

@@ -27,7 +27,11 @@ export const demandSteps = (goOn: ReturnType<typeof nextPage>): StepTable<[Logis
     },
   ],
   ['修改', at('draft', 'published'), { page: ({ id }) => ['pages/myLogistics/add', { id, edit: 'true' }] }],
-  ['撤销', at('draft', 'published'), { ask: '是否确认撤销该物流需求?', send: ({ id }) => revoke_dlvy_demand_apply({ id }), done: '需求单作废成功！' }],
+  [
+    '撤销',
+    at('draft', 'published'),
+    { ask: '是否确认撤销该物流需求?', send: ({ id }) => revoke_dlvy_demand_apply({ id }), done: '需求单作废成功！' },
+  ],
   ['确认', at('quoted'), { page: ({ id }) => ['pages/myLogistics/confirm', { id, type: 'audit' }] }],
 ]
 

@@ -35,12 +35,18 @@ test.each([
   ['1080.25', '32.4000', '1000', true],
   ['', '', '1000', false],
 ])('one agreed sum, its price once %s for %s tons, now %s: moves %s', (before, settleWeight, settlePrice, moves) =>
-  expect(movesSum(line({ settleWeight, settlePrice }), before)).toBe(moves))
+  expect(movesSum(line({ settleWeight, settlePrice }), before)).toBe(moves),
+)
 
 test('what a truck was paid for waiting counts in full', () => {
   expect(settledFigures(line({ settleAmount: '420.00', depositFare: '20' }))).toEqual({ settleTotalAmount: 440, settleTotalPrice: 125.71 })
   expect(settledFigures(line({ settleWeight: '', settleAmount: '600', depositFare: '' }))).toEqual({ settleTotalAmount: 600, settleTotalPrice: null })
-  expect(settleTotals([{ settleWeight: 0.1, depositFare: null }, { settleWeight: '0.2', depositFare: '' }])).toMatchObject({ settleWeight: 0.3, depositFare: 0 })
+  expect(
+    settleTotals([
+      { settleWeight: 0.1, depositFare: null },
+      { settleWeight: '0.2', depositFare: '' },
+    ]),
+  ).toMatchObject({ settleWeight: 0.3, depositFare: 0 })
 })
 
 test('a line begins with the contract’s price, or with what an agreed sum makes a ton', () => {
@@ -79,7 +85,13 @@ test.each<[fault: (value: never) => string, value: string | number, message: str
 
 test.each([
   [[{ quotePrice: '38', settlePrice: 38 }], false],
-  [[{ quotePrice: 38, settlePrice: 38 }, { quotePrice: 38, settlePrice: '37.5' }], true],
+  [
+    [
+      { quotePrice: 38, settlePrice: 38 },
+      { quotePrice: 38, settlePrice: '37.5' },
+    ],
+    true,
+  ],
   [[{ quotePrice: '', settlePrice: 0 }], true],
 ])('%j leaves the contract: %s', (lines, leaves) => expect(leavesContract(lines)).toBe(leaves))
 

@@ -45,7 +45,10 @@ test.each([
   await app.open(page)
   const { transports } = await import('../../../server/freight')
   const transport = transports.find(({ status }) => status === TRANSPORT.trucksChanged)!
-  for (const [status, state] of [[55, '派车变更中'], [57, '回单待确认']] as const) {
+  for (const [status, state] of [
+    [55, '派车变更中'],
+    [57, '回单待确认'],
+  ] as const) {
     Object.assign(transport, { status })
     await app.tap('筛选')
     await app.fill(label, transport[code]!)

@@ -38,7 +38,10 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   await app.fill('可供运力：', '30')
   await app.fill('可供运力：', '32')
   expect(app.value('金额：')).toBe('1216.00')
-  for (const [end, place] of [['起始地：', '恒澄胥口堆场'], ['目的地：', '浦澄集装箱堆场']] as const) {
+  for (const [end, place] of [
+    ['起始地：', '恒澄胥口堆场'],
+    ['目的地：', '浦澄集装箱堆场'],
+  ] as const) {
     await app.tap('请输入', end)
     await app.sees('无法获取您的位置')
     await app.tap('确定')

@@ -25,14 +25,22 @@ interface SideWords {
 const sides: Record<FreightSide, SideWords> = {
   [SHIPPER]: {
     title: '付款信息',
-    freight: [['应付运费金额：', 'payAmount'], ['已付运费金额：', 'paidAmount'], ['待付运费金额：', 'waitPayAmount']],
+    freight: [
+      ['应付运费金额：', 'payAmount'],
+      ['已付运费金额：', 'paidAmount'],
+      ['待付运费金额：', 'waitPayAmount'],
+    ],
     rate: 'billServiceDiscountRate',
     fees: ['buyerPayServiceAmount', 'buyerPaidServiceFeeAmount', 'buyerWaitPayServiceAmount'],
     lists: ['itemList', 'depositItemList'],
   },
   [CARRIER]: {
     title: '收款信息',
-    freight: [['应收运费金额：', 'receivableAmount'], ['已收运费金额：', 'receivedAmount'], ['待收运费金额：', 'waitReceivableAmount']],
+    freight: [
+      ['应收运费金额：', 'receivableAmount'],
+      ['已收运费金额：', 'receivedAmount'],
+      ['待收运费金额：', 'waitReceivableAmount'],
+    ],
     rate: 'quoteServiceDiscountRate',
     fees: ['sellerPayServiceAmount', 'sellerPaidServiceFeeAmount', 'sellerWaitPayServiceFeeAmount'],
     lists: ['receiveItemList', 'receiveDepositItemList'],
@@ -54,7 +62,10 @@ function accountFacts(info: WaybillPaymentInfo, { freight, rate, fees: [due, pai
 
 /** Whom the money came from or went to is known only once it has moved. */
 const movementFacts = (item: WaybillPaymentItem, hasMoved: boolean): Fact[] => [
-  ...pair(fact('交易金额：', plainYuan(item.amount), { strong: true }), fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-')),
+  ...pair(
+    fact('交易金额：', plainYuan(item.amount), { strong: true }),
+    fact('交易类型：', getLabelName(item.feeType, freightFeeTypes) || '-'),
+  ),
   fact('支付类型：', getLabelName(item.paymentType, moveTypes) || '-'),
   fact('操作人：', item.creator),
   fact('操作时间：', timeText(item.receiveTime) || '-'),
@@ -70,5 +81,9 @@ export function paymentSheets(info: WaybillPaymentInfo, side: FreightSide): Fact
     small: true,
     cards: (info[field] ?? []).map((item) => ({ blocks: [{ facts: movementFacts(item, field === moved) }] })),
   })
-  return [{ title: words.title, cards: [{ blocks: [{ facts: accountFacts(info, words) }] }] }, list('资金交割', moved), list('资金担保', held)]
+  return [
+    { title: words.title, cards: [{ blocks: [{ facts: accountFacts(info, words) }] }] },
+    list('资金交割', moved),
+    list('资金担保', held),
+  ]
 }

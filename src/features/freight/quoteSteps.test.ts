@@ -7,7 +7,12 @@ import { stepsOfTransport, type ListedQuote } from './transportSteps'
 const quote = (fields: object) => ({ side: CARRIER, id: 8, billId: 7, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...fields }) as ListedQuote
 
 const shown = (fields: object, isTaxpayer = false) =>
-  stepsOfTransport(quote(fields), quoteSteps(() => isTaxpayer)).map(({ label }) => label).join(' ')
+  stepsOfTransport(
+    quote(fields),
+    quoteSteps(() => isTaxpayer),
+  )
+    .map(({ label }) => label)
+    .join(' ')
 
 const settled = { status: 5, invoiceType: 0, invoiceAmount: null, payAmount: 0, showSettleUpdate: 1 }
 

@@ -30,9 +30,7 @@ describe('a quote', () => {
 
   test('by the ton carries its exact amount, and asks about a price above the ceiling', () => {
     const line = { ...newQuoteLine(goods, 1, 0), quotePrice: '12.34', transportCapacity: '1.2345' }
-    expect(toQuote(demand, [line], []).itemList).toEqual([
-      { ...goods, id: '', demandItemId: 7, quotePrice: '12.34', transportCapacity: '1.2345', quoteAmount: 15.23373 },
-    ])
+    expect(toQuote(demand, [line], []).itemList).toEqual([{ ...goods, id: '', demandItemId: 7, quotePrice: '12.34', transportCapacity: '1.2345', quoteAmount: 15.23373 }])
     expect(isAboveCeiling([line], 0)).toBe(false)
     expect(isAboveCeiling([{ ...line, quotePrice: '100.01' }], 0)).toBe(true)
   })

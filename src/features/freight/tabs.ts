@@ -130,7 +130,9 @@ const watches = tells(query_bill_watch_info, query_quote_watch_info, (tasks, { c
   { title: '监控信息', cards: tasks.map((task) => watchCard(task, carTypes)) },
 ])
 
-const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [{ title: '结算信息', cards: list.map(sheetCard) }])
+const settlements = tells(query_bill_settle_detail, query_quote_settle_detail, (list) => [
+  { title: '结算信息', cards: list.map(sheetCard) },
+])
 
 const changes = tells(query_bill_settle_update_detail, query_quote_settle_update_detail, (list) => [
   { title: '变更信息', cards: list.map(changeCard) },
@@ -181,7 +183,9 @@ const payments = tells(query_bill_pay_info_detail, query_quote_pay_info_detail, 
 
 const operations: Tell = async ({ quoteCode }) => {
   const { data } = await told(query_sys_record_log_detail({ orderCode: quoteCode }))
-  return () => [{ title: '操作日志', cards: (data?.sysRecordLogList ?? []).map((entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) }]
+  return () => [
+    { title: '操作日志', cards: (data?.sysRecordLogList ?? []).map((entry) => ({ blocks: [{ facts: operationFacts(entry) }] })) },
+  ]
 }
 
 /** By the tab's value. */

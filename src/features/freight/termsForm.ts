@@ -135,8 +135,7 @@ export function toTerms(terms: TermsEntries, attachments: Uploads, competeTypes:
 // What stands in the way of it
 
 /** Nothing and 0 leave the number open. */
-const numFault = (num: string): string =>
-  Number(num) === 0 || /^[1-9]\d{0,3}$/.test(num) ? '' : '用车数量请输入最小1位,最大4位的正整数'
+const numFault = (num: string): string => (Number(num) === 0 || /^[1-9]\d{0,3}$/.test(num) ? '' : '用车数量请输入最小1位,最大4位的正整数')
 
 export const loadWeightFault = looseFigureFault('运输重量', 5, 4, '重量')
 

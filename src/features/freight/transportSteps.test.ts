@@ -5,21 +5,15 @@ import type { TransportFlag } from '@/commands/freightRecords'
 import { SHIPPER } from '@/util/statuses'
 import { waybillSteps } from './waybillSteps'
 
-const flags: TransportFlag[] = [
-  'showMountedBreach',
-  'showRevokeBreach',
-  'showSign',
-  'showFinish',
-  'showRevokeFinish',
-  'showClose',
-  'showPayBtn',
-  'showPayConfirm',
-]
+const flags: TransportFlag[] = ['showMountedBreach', 'showRevokeBreach', 'showSign', 'showFinish', 'showRevokeFinish', 'showClose', 'showPayBtn', 'showPayConfirm']
 
 const bill = (fields: object, ...allowed: TransportFlag[]) =>
   ({ side: SHIPPER, id: 7, quoteId: 8, billCode: 'YD7', quoteCode: 'BJ8', lockStatus: 0, ...Object.fromEntries(allowed.map((flag) => [flag, 'Y'])), ...fields }) as ListedWaybill
 
-const shown = (row: ListedWaybill) => stepsOfTransport(row, waybillSteps).map(({ label }) => label).join(' ')
+const shown = (row: ListedWaybill) =>
+  stepsOfTransport(row, waybillSteps)
+    .map(({ label }) => label)
+    .join(' ')
 
 test.each<[status: number, allowed: TransportFlag[], steps: string]>([
   [21, [], '查看 撤销'],
@@ -41,5 +35,8 @@ test('a settlement and its change are confirmed on different pages', () => {
     const step = stepsOfTransport(bill({ status }), waybillSteps)[1]!
     return 'page' in step && step.page(bill({ status }))
   })
-  expect(pages).toEqual([['pages/waybill/settleConfirm', { id: 7 }], ['pages/waybill/settleUpdateConfirm', { id: 7 }]])
+  expect(pages).toEqual([
+    ['pages/waybill/settleConfirm', { id: 7 }],
+    ['pages/waybill/settleUpdateConfirm', { id: 7 }],
+  ])
 })

@@ -94,7 +94,10 @@ test('a load goes all the way from the contract to the last cent, and both sides
   await confirmed('提交', '支付成功')
   expect(transport.status).toBe(10)
 
-  for (const [side, type, id, paid] of [['shipper', 1, billId, '已付'], ['carrier', 2, quoteId, '已收']] as const) {
+  for (const [side, type, id, paid] of [
+    ['shipper', 1, billId, '已付'],
+    ['carrier', 2, quoteId, '已收'],
+  ] as const) {
     await app.logIn(accounts[side])
     await app.open('pages/waybill/detail', { id, type, quoteCode, current: 3 })
     await app.sees(`${paid}运费金额： 1200.00元`)

@@ -103,7 +103,10 @@ const tradingFigures = ({ usableamount, bzjamount, lyjamount, wkamount, ctmount 
 const incomeFigures = (amount: Partial<FundsAccountAmount>): AccountFigures => ({
   usable: sign(amount.incomeUsableamount),
   rest: [
-    fact('冻结金额：', `${sign(total([amount.incomeBzjamount, amount.incomeLyjamount, amount.incomeWkamount, amount.incomeCtmount], Number))}元`),
+    fact(
+      '冻结金额：',
+      `${sign(total([amount.incomeBzjamount, amount.incomeLyjamount, amount.incomeWkamount, amount.incomeCtmount], Number))}元`,
+    ),
     fact('提现冻结：', yuan(amount.incomeCtmount)),
   ],
 })

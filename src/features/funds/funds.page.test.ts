@@ -85,7 +85,11 @@ test('money is swept, goes to a new income account and from there to the bank: o
 
   await app.open(`${shop}/accountInfo`)
   await app.tap('资金结转')
-  for (const [sum, fault] of [['-1', '结转金额请保留13位正整数,2位小数'], ['0', '结转金额不能为0'], ['12345678901234', '结转金额请保留13位正整数,2位小数']] as const) {
+  for (const [sum, fault] of [
+    ['-1', '结转金额请保留13位正整数,2位小数'],
+    ['0', '结转金额不能为0'],
+    ['12345678901234', '结转金额请保留13位正整数,2位小数'],
+  ] as const) {
     await app.fill('结转金额', sum)
     await app.sees(fault)
   }

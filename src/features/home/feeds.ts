@@ -6,8 +6,7 @@ import type { Tone } from '@/util/facts'
 /** Two by two on the first slide, the rest on a second one. */
 export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])
 
-export const pairs = <Row>(rows: Row[]): Row[][] =>
-  rows.flatMap((_, index) => (index % 2 ? [] : [rows.slice(index, index + 2)]))
+export const pairs = <Row>(rows: Row[]): Row[][] => rows.flatMap((_, index) => (index % 2 ? [] : [rows.slice(index, index + 2)]))
 
 /** Parts "12.5万吨" into the number and its unit. */
 export const readFigure = (text: string) => ({

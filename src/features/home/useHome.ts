@@ -27,9 +27,7 @@ const firstPage = { pageNo: 1, pageSize: 8 }
 
 /** What the home tab shows, each section from a feed of its own; it has been asked for. */
 export function useHome() {
-  const figures: Feed<PlatformFigures> = useFeed(() =>
-    query_sum_order({ siteId: 1 }).then(({ data }) => [{ ...figures.rows[0], ...data }]),
-  )
+  const figures: Feed<PlatformFigures> = useFeed(() => query_sum_order({ siteId: 1 }).then(({ data }) => [{ ...figures.rows[0], ...data }]))
 
   // In the order in which they are asked for: the goods first.
   const feeds = {
@@ -38,9 +36,7 @@ export function useHome() {
     listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
     banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),
-    news: useFeed(() =>
-      article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && data.data),
-    ),
+    news: useFeed(() => article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && data.data)),
     shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
     figures,
     notice: useFeed(() => company_expire_message({}).then(({ data }) => data && [licenceNotice(data)])),

@@ -13,7 +13,10 @@ const weight = (value: NumberLike, unit: string | null) => formatWeight(value ??
 
 /** How invoices leave what was settled; the empty text when they don't. */
 export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
-  const gap = bigMinus(invoiced, total(settleVOS ?? [], ({ amount }) => amount))
+  const gap = bigMinus(
+    invoiced,
+    total(settleVOS ?? [], ({ amount }) => amount),
+  )
   return gap ? `比结算总金额${gap > 0 ? '多' : '少'}${priceText(Math.abs(gap))}元` : ''
 }
 

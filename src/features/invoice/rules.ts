@@ -4,7 +4,12 @@ import { isPrice, isZero, required, digitsFault } from '@/util/pcValidate'
 export type InvoiceFaults = Record<'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount', (text: string) => string>
 
 const code = (text: string) =>
-  text ? firstFailure([[Number(text) === 0, '不能输入0'], [!/^\d{1,20}$/.test(text), '请保留20位正整数']]) : ''
+  text
+    ? firstFailure([
+        [Number(text) === 0, '不能输入0'],
+        [!/^\d{1,20}$/.test(text), '请保留20位正整数'],
+      ])
+    : ''
 
 const quantity = (none: string) => required(none, (text) => digitsFault('', 6, 4)(text) || isZero(text))
 const amount = required('请输入发票金额', isPrice)

@@ -7,13 +7,7 @@ type MessageLine = readonly [label: string, value: string]
 
 const ARRIVALS = ['货款到账', '运费到账', '违约金到账']
 
-const FROM_CARRIER = [
-  '运单已完成合同上传',
-  '运单已派车待我确认',
-  '运单已传回单待我确认',
-  '运单发起派车变更待我确认',
-  '平台已锁定我的运单',
-]
+const FROM_CARRIER = ['运单已完成合同上传', '运单已派车待我确认', '运单已传回单待我确认', '运单发起派车变更待我确认', '平台已锁定我的运单']
 
 /** The other side and its company. The buyer or shipper is the one company of a deal, the seller or carrier the other. */
 function getContent({ msgType, jumpType, companyName, resourceCompanyName }: InboxMessage): MessageLine | null {

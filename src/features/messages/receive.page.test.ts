@@ -36,7 +36,10 @@ test('a message opens its page, behind a mask once it is tapped; without a sessi
 test('messages that arrive together open their pages in their order, one on top of the other', async () => {
   const app = await startApp('13800000001')
   const [{ handlePushMsg }, { orders }, { stackAddresses }] = await Promise.all([import('./receive'), import('../../../server/orders'), import('@/shell/stack')])
-  const ids = orders.filter(({ parties }) => parties[0].userId === 1).slice(0, 3).map(({ orderId }) => orderId)
+  const ids = orders
+    .filter(({ parties }) => parties[0].userId === 1)
+    .slice(0, 3)
+    .map(({ orderId }) => orderId)
   await app.open('pages/Home/Setting')
   for (const orderId of ids) void handlePushMsg({ payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId }) } })
   await app.until(() => expect(stackAddresses.value.slice(-3).map((address) => Number(/id=(\d+)/.exec(address)?.[1]))).toEqual(ids))
@@ -62,7 +65,14 @@ test.each<[string, (app: App) => Promise<unknown>]>([
   ['fills a form', (app) => app.open('pages/storeManage/add').then(() => app.fill('料场名称', '沙坪'))],
   ['waits for a code', (app) => app.open('pages/Home/UpdatePwd').then(() => app.smsCode())],
   ['types', (app) => app.open('pages/Home/UpdatePwd').then(() => document.querySelector<HTMLElement>('[placeholder=请输入新密码]')!.focus())],
-  ['is asked something', (app) => app.open('pages/Home/Setting').then(() => app.tap('退出登录')).then(() => app.sees('取消'))],
+  [
+    'is asked something',
+    (app) =>
+      app
+        .open('pages/Home/Setting')
+        .then(() => app.tap('退出登录'))
+        .then(() => app.sees('取消')),
+  ],
 ])('a message waits as a notification while the user %s, and opens when he taps it', async (_, begin) => {
   const app = await startApp('13800000001')
   const [event, { handlePushMsg }] = await Promise.all([message(), import('./receive')])

@@ -11,12 +11,7 @@ it.each([
   ["Android: the app's own notification", 'android', { payload: JSON.stringify({ ...message, isLocalMSG: true }) }, { message: { ...message, isLocalMSG: true }, unseen: false }],
   ['iOS: a tapped notification', 'ios', { payload: { todoMessage }, aps: {} }, { message, unseen: false }],
   ['iOS: a message to the running app', 'ios', { payload: JSON.stringify({ todoMessage }) }, { message, unseen: true }],
-  [
-    "iOS: the app's own notification",
-    'ios',
-    { payload: { ...message, isLocalMSG: true } },
-    { message: { ...message, isLocalMSG: true }, unseen: false },
-  ],
+  ["iOS: the app's own notification", 'ios', { payload: { ...message, isLocalMSG: true } }, { message: { ...message, isLocalMSG: true }, unseen: false }],
   ['no JSON', 'android', { payload: { todoMessage: '{"id":9' } }, undefined],
   ['no message', 'ios', { payload: 'hello' }, undefined],
   ['no payload', 'android', {}, undefined],

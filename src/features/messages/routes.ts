@@ -27,9 +27,7 @@ export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖
 
 /** The reader's own side: a message that names the buyer is written to the seller. */
 const sideOf = ({ msgType, jumpType }: TodoMessage, isLogisticsProvider: boolean): OrderUserType =>
-  msgType?.includes('买家') ||
-  (jumpType?.includes('MY_SHOP') && !isLogisticsProvider) ||
-  jumpType?.includes('ORDER_ALL_SELLER')
+  msgType?.includes('买家') || (jumpType?.includes('MY_SHOP') && !isLogisticsProvider) || jumpType?.includes('ORDER_ALL_SELLER')
     ? SELLER
     : BUYER
 
@@ -60,10 +58,7 @@ const JUMP_TYPE_ROUTES: Record<string, Route> = {
     buyersOr(message, 'pages/buyerCenter/pickUpManage/detail', 'pages/sellerCenter/pickUpManage/detail'),
     { id: message.deliveryId, orderUserType: side },
   ],
-  TRANSPORT_DETAIL: ({ transportId }, side) => [
-    'pages/sellerCenter/deliverManage/detail',
-    { id: transportId, orderUserType: side },
-  ],
+  TRANSPORT_DETAIL: ({ transportId }, side) => ['pages/sellerCenter/deliverManage/detail', { id: transportId, orderUserType: side }],
   SETTLE_DETAIL: (message, side) => [
     buyersOr(message, 'pages/buyerCenter/settlementMange/detail', 'pages/sellerCenter/settlementMange/detail'),
     { id: message.settleId, orderUserType: side },

@@ -64,4 +64,5 @@ it.each([
   ['31.4', '31.4000', false],
   ['0.0', '0.2', false],
 ])('of %s tons, %s of slag can be taken off: %s', (transportWeight, transportCinderWeight, fits) =>
-  expect(slagFault({ transportWeight, transportCinderWeight, deliveryWeight: '' }) === '').toBe(fits))
+  expect(slagFault({ transportWeight, transportCinderWeight, deliveryWeight: '' }) === '').toBe(fits),
+)

@@ -64,7 +64,10 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   keepEntries([rows], () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
 
   const { busy, submit, carryOut, goOn } = useSubmit()
-  const create = useCreation(undefined, choice?.vehicles.map(({ id }) => id))
+  const create = useCreation(
+    undefined,
+    choice?.vehicles.map(({ id }) => id),
+  )
   const goBackTo = wayBack(backUrl)
 
   /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */

@@ -8,9 +8,7 @@ test.each([
   [2, ['需求方']],
   [3, []],
   [null, ['需求方', '物流方', '需求方&物流方']],
-])('a vehicle at %s can still be watched for %j', (suiTanWatchType, accounts) =>
-  expect(watchChoices({ suiTanWatchType }).map(({ label }) => label)).toEqual(accounts),
-)
+])('a vehicle at %s can still be watched for %j', (suiTanWatchType, accounts) => expect(watchChoices({ suiTanWatchType }).map(({ label }) => label)).toEqual(accounts))
 
 const watched = (...types: number[]) => types.map((suiTanWatchType) => ({ suiTanWatchType }))
 

@@ -31,14 +31,14 @@ it.each<[string, Account, Centre, string, string[]]>([
   ['no uncertified employee', accountOf({ ...person, registerProveType: MEMBER.employee }), 0, '', []],
   ['a person', accountOf(person), 0, '买家中心 卖家中心', ['我的订单', '我的购物车']],
   ['a person who sells', accountOf(person), 1, '买家中心 卖家中心', ['我的订单', '我的发货 我的提货 我的结算 我的发票 我的竞卖 我的竞价']],
+  ['a company that ships', accountOf(certified), 2, '买家中心 卖家中心 物流中心', ['我的报价单/我的运单', '我的物流需求', '在途监控', '运单发票']],
   [
-    'a company that ships',
-    accountOf(certified),
+    'a dealer, who quotes nothing',
+    accountOf(certified, { company: { roleType: '个体工商户' } }),
     2,
     '买家中心 卖家中心 物流中心',
-    ['我的报价单/我的运单', '我的物流需求', '在途监控', '运单发票'],
+    ['我的运单', '我的物流需求', '在途监控', '运单发票'],
   ],
-  ['a dealer, who quotes nothing', accountOf(certified, { company: { roleType: '个体工商户' } }), 2, '买家中心 卖家中心 物流中心', ['我的运单', '我的物流需求', '在途监控', '运单发票']],
   ['a carrier', accountOf(certified, carrier), 0, '', ['我的报价单', '在途监控', '物流发票列表']],
   [
     'nothing of a centre without its own right',
@@ -48,19 +48,32 @@ it.each<[string, Account, Centre, string, string[]]>([
     [],
   ],
 ])('centres and cards: %s', (_, account, centre, centres, cards) => {
-  expect(openCentres(account).map(({ title }) => title).join(' ')).toBe(centres)
+  expect(
+    openCentres(account)
+      .map(({ title }) => title)
+      .join(' '),
+  ).toBe(centres)
   expect(centreCards(account, centre, {}).map((slides) => slides.map(nameOf).join('/'))).toEqual(cards)
 })
 
 it.each([
   ['a company', accountOf({ ...certified, taxRate: 13 }), '我的仓库 我的车辆 我的司机 我的供应商 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-交易商', '消息 个人 企业'],
-  ['a small taxpayer', accountOf({ ...certified, taxRate: 3 }), '我的仓库 我的车辆 我的司机 我的客户 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-交易商', '消息 个人 企业'],
+  [
+    'a small taxpayer',
+    accountOf({ ...certified, taxRate: 3 }),
+    '我的仓库 我的车辆 我的司机 我的客户 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-交易商',
+    '消息 个人 企业',
+  ],
   ['a carrier', accountOf(certified, carrier), '我的车辆 我的司机 审核列表 账户管理 我的电子签章 认证审核查询/店铺管理-物流商', '消息 个人 企业'],
   ['an uncertified employee', accountOf({ ...person, registerProveType: MEMBER.employee }), '认证审核查询', '个人'],
   ['an uncertified person', accountOf({ ...person, proveType: CERTIFIED.no }), '我的仓库 我的车辆 我的司机 审核列表 账户管理 我的电子签章 认证审核查询', '消息 个人 企业'],
   ['nobody without rights', accountOf(certified, { rights: {} }), '', ''],
 ])('common functions and rows: %s', (_, account, functions, rows) => {
-  expect(commonCards(account).map(({ entries }) => entries.map(({ title }) => title).join(' ')).join('/')).toBe(functions)
+  expect(
+    commonCards(account)
+      .map(({ entries }) => entries.map(({ title }) => title).join(' '))
+      .join('/'),
+  ).toBe(functions)
   const { messages, person, company } = personalRows(account)
   expect([messages && '消息', person && '个人', company && '企业'].filter(Boolean).join(' ')).toBe(rows)
 })

@@ -21,13 +21,7 @@ import type { OrderCounters, OrderUserType } from '@/commands/orderRecords'
 import type { PageTarget } from '@/shell/stack'
 import { BUYER, CERTIFIED, MEMBER } from '@/util/statuses'
 
-export const menuModels = [
-  'buyerCenter_app',
-  'sellerCenter_app',
-  'logisticsCenter_app',
-  'shopCenter_app',
-  'baseManageCenter_app',
-] as const
+export const menuModels = ['buyerCenter_app', 'sellerCenter_app', 'logisticsCenter_app', 'shopCenter_app', 'baseManageCenter_app'] as const
 
 type MenuList = AppMenuModel['childrenList'] | null | undefined
 
@@ -60,14 +54,14 @@ export interface Card {
 }
 
 /** 0 not certified, 1 a certified person, 3 acting for a certified company. */
-export const authStatus = ({ proveType = CERTIFIED.no }: Partial<UserInfo>): 0 | 1 | 3 => (proveType === CERTIFIED.asCompany ? 3 : proveType)
+export const authStatus = ({ proveType = CERTIFIED.no }: Partial<UserInfo>): 0 | 1 | 3 =>
+  proveType === CERTIFIED.asCompany ? 3 : proveType
 
 /** His company has not taken him in yet. */
 export const isUncertifiedEmployee = (user: Partial<UserInfo>): boolean =>
   user.registerProveType === MEMBER.employee && authStatus(user) < 2
 
-const lacksCompany = (user: Partial<UserInfo>): boolean =>
-  user.registerProveType === MEMBER.employee && user.proveTypeStr !== '企业认证'
+const lacksCompany = (user: Partial<UserInfo>): boolean => user.registerProveType === MEMBER.employee && user.proveTypeStr !== '企业认证'
 
 export function openCentres({ user, isLogisticsProvider }: Account): { title: string; value: Centre }[] {
   const status = authStatus(user)
@@ -80,12 +74,7 @@ export function openCentres({ user, isLogisticsProvider }: Account): { title: st
   return status > 1 ? centres : centres.slice(0, 2)
 }
 
-function statesCard(
-  title: string,
-  states: readonly State[],
-  listAt: (tabIndex: number) => PageTarget,
-  counters?: OrderCounters,
-): Card {
+function statesCard(title: string, states: readonly State[], listAt: (tabIndex: number) => PageTarget, counters?: OrderCounters): Card {
   const entry = (title: string, icon: string, tabIndex: number, count?: number): MyEntry => ({
     title,
     icon,
@@ -135,7 +124,8 @@ function carrierCards({ company, rights: { logisticsCenter_app: granted } }: Acc
 function shipperCards({ user, company, rights: { logisticsCenter_app: granted } }: Account): Card[][] {
   const slides: Card[] = []
   if (company.roleType === '一般纳税人' && judgeAuth(granted, '我的报价单')) slides.push(quoteCard())
-  if (judgeAuth(granted, '我的运单')) slides.push(statesCard('我的运单', waybillStates, (tabIndex) => ['pages/waybill/index', { tabIndex }]))
+  if (judgeAuth(granted, '我的运单'))
+    slides.push(statesCard('我的运单', waybillStates, (tabIndex) => ['pages/waybill/index', { tabIndex }]))
   const blocks = [slides]
   const hasDemands = judgeAuth(granted, '运单发票')
   if (hasDemands) blocks.push([statesCard('我的物流需求', demandStates, (tabIndex) => ['pages/myLogistics/index', { tabIndex }])])
@@ -184,7 +174,12 @@ export function centreCards(account: Account, centre: Centre, counters: SideCoun
 export function commonCards(account: Account): Card[] {
   const functions = commonFunctions(account)
   if (!functions.length) return []
-  return filled([[{ title: '常用功能', entries: functions }, { title: '常用功能', entries: shopManagement(account) }]]).flat()
+  return filled([
+    [
+      { title: '常用功能', entries: functions },
+      { title: '常用功能', entries: shopManagement(account) },
+    ],
+  ]).flat()
 }
 
 /** The rows at the foot of the tab that not everyone has. */

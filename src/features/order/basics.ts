@@ -45,8 +45,7 @@ export function statusTone(status: OrderStatus): Tone {
 }
 
 /** Of an order, and of all that belongs to one. */
-export const sourceFact = (record: { orderType: number } | undefined): Fact =>
-  codeFact('单据来源：', record?.orderType, sourceList)
+export const sourceFact = (record: { orderType: number } | undefined): Fact => codeFact('单据来源：', record?.orderType, sourceList)
 
 export const orderFacts = (order: OrderAO, side: OrderUserType): Fact[] => [
   fact('订单编号：', order.orderCode),

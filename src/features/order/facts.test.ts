@@ -37,9 +37,7 @@ test('each side reads the other side’s number, and prices by its own word', ()
   expect(shown(orderTotals(order))).toEqual(['订单总重量：0.0000', '订单总金额：0.00元'])
 
   const goods = goodsFacts(given<OrderItem>({ weight: 0, price: 0, amount: 12.5, num: 3, numUnit: '车', sellerMaterialName: '东院' }), 1)
-  expect(shown(goods)).toEqual(
-    expect.arrayContaining(['交货截止日：-', '数量：3车', '重量：-', '销售单价：-', '销售金额：12.50元', '卖家料场：东院']),
-  )
+  expect(shown(goods)).toEqual(expect.arrayContaining(['交货截止日：-', '数量：3车', '重量：-', '销售单价：-', '销售金额：12.50元', '卖家料场：东院']))
   expect(copied(goods, '卖家料场：')).toEqual([''])
 })
 
@@ -49,9 +47,7 @@ test.each<[OrderSource, OrderUserType, string | undefined]>([
   [5, 1, 'pages/sellerCenter/auctionManage/auctionDetail'],
   [6, 0, 'pages/buyerCenter/biddingManage/auctionDetail'],
   [6, 1, 'pages/sellerCenter/biddingManage/index'],
-])('an order of source %i leads side %i to its auction: %s', (orderType, side, path) =>
-  expect(auctionPage(given<OrderAO>({ orderType }), side)?.[0]).toBe(path),
-)
+])('an order of source %i leads side %i to its auction: %s', (orderType, side, path) => expect(auctionPage(given<OrderAO>({ orderType }), side)?.[0]).toBe(path))
 
 test('a pick-up bill reads as shipped or as signed for', () => {
   const item = given<OrderDeliveryItem>({ num: 2, numUnit: '车', weight: 12345.6, weightUnit: '吨', oveForfeit: 12.5 })
@@ -138,26 +134,14 @@ test('withheld taxes show at one per cent of a reverse invoice only, as numbers 
 
 test('an invoice keeps its amount as it was entered', () => {
   const invoice = given<GoodsInvoice>({ invoiceNum: 12, invoiceAmount: 1234.5, status: 1 })
-  expect(shown(orderInvoiceFacts(invoice, 0))).toEqual([
-    '发票号码：',
-    '到票时间：',
-    '发票代码：',
-    '数量：12.0000',
-    '发票金额：1234.5',
-    '发票状态：已红冲',
-  ])
+  expect(shown(orderInvoiceFacts(invoice, 0))).toEqual(['发票号码：', '到票时间：', '发票代码：', '数量：12.0000', '发票金额：1234.5', '发票状态：已红冲'])
   expect(copied(orderInvoiceFacts(invoice, 1), '数量：')).toEqual(['12'])
 })
 
 test('files stand by where they came from; only what the sides added can be removed', () => {
   const file = { id: 1, name: 'a.jpg', path: '/a.jpg' }
   const groups = fileGroups(given<OrderAttachDetail>({ orderAttachList: [[file], [file]], bankAttachList: [file], deliveryAttachList: [file], settleAttachList: [] }))
-  expect(groups.map(({ label, removable }) => `${label} ${removable}`)).toEqual([
-    '其他凭证 true',
-    '其他凭证 true',
-    '提货凭证 false',
-    '付款凭证 false',
-  ])
+  expect(groups.map(({ label, removable }) => `${label} ${removable}`)).toEqual(['其他凭证 true', '其他凭证 true', '提货凭证 false', '付款凭证 false'])
 })
 
 test('a change names its goods before and after', () => {

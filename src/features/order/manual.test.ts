@@ -13,9 +13,7 @@ test.each<[changed: 'weight' | 'price' | 'amount', weight: string, price: string
   ['amount', '2.5', '100', '300', { price: '120.00' }],
   ['amount', '', '100', '300', {}],
   ['amount', '2.5', '100', '', {}],
-])('a new %s in %s × %s = %s gives %j', (changed, weight, price, amount, follows) =>
-  expect(linkedFields(changed, { weight, price, amount })).toEqual(follows),
-)
+])('a new %s in %s × %s = %s gives %j', (changed, weight, price, amount, follows) => expect(linkedFields(changed, { weight, price, amount })).toEqual(follows))
 
 test.each<[keyof typeof manualRowRules, text: string, fault: string]>([
   ['num', '', ''],
@@ -34,11 +32,7 @@ test.each<[keyof typeof manualRowRules, text: string, fault: string]>([
 ])('%s "%s": %s', (field, text, fault) => expect(manualRowRules[field](text)).toBe(fault))
 
 test('weights are added whatever their units, and what is empty counts as 0', () => {
-  const rows = [
-    { ...newManualRow(), weight: '1', amount: '0.1' },
-    { ...newManualRow(), weight: '500', weightUnit: '公斤', num: '2', amount: '0.2' },
-    newManualRow(),
-  ]
+  const rows = [{ ...newManualRow(), weight: '1', amount: '0.1' }, { ...newManualRow(), weight: '500', weightUnit: '公斤', num: '2', amount: '0.2' }, newManualRow()]
   expect(manualTotals(rows)).toEqual({ sumNum: 2, weight: 501, sumAmt: 0.3 })
 })
 

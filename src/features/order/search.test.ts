@@ -10,9 +10,7 @@ test.each<[side: 0 | 1, tab: number, statuses: string]>([
   [0, 3, '3,7,31'],
   [1, 6, '10'],
   [0, 7, '19,98,99'],
-])('side %i asks for %s in tab %s', (side, tab, statuses) =>
-  expect(sorted(toSearch(newFilter(), side, tab).orderStatusList)).toBe(statuses),
-)
+])('side %i asks for %s in tab %s', (side, tab, statuses) => expect(sorted(toSearch(newFilter(), side, tab).orderStatusList)).toBe(statuses))
 
 test('to the buyer, what waits for his receipt is one status; what nobody wants is asked for as nothing', () => {
   const asked = (side: 0 | 1, statuses: OrderStatus[]) => toSearch({ ...newFilter(), statuses }, side, 3).orderStatusList

@@ -88,17 +88,13 @@ test.each<[side: OrderUserType, Partial<OrderRecord>, allowed: string, shown: st
   [0, { orderType: 4, orderStatus: ORDER.toSeller }, 'showRevokeOrder', ''],
   [1, { orderType: 6, orderStatus: ORDER.toBuyer }, 'showRevokeOrder', '撤销'],
   [0, { orderType: 10, orderStatus: ORDER.unshipped }, flags.join(' '), ''],
-])('side %i of %j with %s: %s', (side, fields, allowed, shown) =>
-  expect(labels(order(fields, ...(allowed.split(' ') as OrderButtonFlag[])), side)).toBe(shown),
-)
+])('side %i of %j with %s: %s', (side, fields, allowed, shown) => expect(labels(order(fields, ...(allowed.split(' ') as OrderButtonFlag[])), side)).toBe(shown))
 
 test('buttons stand in their order, whatever the server allows', () => {
   expect(labels(everyFlag({ orderType: 0, orderStatus: ORDER.unsigned }), 1)).toBe(
     '订单结算,支付确认,修改发票,上传合同,签署合同,质检上传,关闭订单,发起付款,退款,发起违约,撤销违约,撤销合同,合同确认',
   )
-  expect(labels(everyFlag({ orderType: 2, orderStatus: ORDER.unsigned }), 0)).toBe(
-    '上传合同,质检上传,退款,订单结算,关闭订单,修改发票,发起违约,撤销违约',
-  )
+  expect(labels(everyFlag({ orderType: 2, orderStatus: ORDER.unsigned }), 0)).toBe('上传合同,质检上传,退款,订单结算,关闭订单,修改发票,发起违约,撤销违约')
 })
 
 test('a natural person uploads a contract and does not sign it here; one that is uploaded is enough', () => {
@@ -145,10 +141,5 @@ test.each<[label: string, OrderUserType, Partial<OrderRecord>, target: string]>(
   ['支付确认', 1, { orderType: 3 }, `${money}/paymentConfirm {"id":7,"type":1}`],
   ['签署合同', 1, { orderType: 0, orderStatus: ORDER.unsigned }, 'pages/contractManage/index {"templeteType":2,"buzId":7,"buzNo":"DD7"}'],
   ['签署合同', 0, { orderType: 0, orderStatus: ORDER.unsigned }, 'pages/contractManage/index {"templeteType":1,"buzId":7,"buzNo":"DD7"}'],
-  [
-    '结算确认',
-    0,
-    { orderType: 0, orderStatus: ORDER.settlementSent, settleCompanyId: 102 },
-    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0}',
-  ],
+  ['结算确认', 0, { orderType: 0, orderStatus: ORDER.settlementSent, settleCompanyId: 102 }, 'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0}'],
 ])('%s, side %i, %j opens %s', (label, side, fields, target) => expect(targetOf(label, side, fields)).toBe(target))

@@ -33,9 +33,17 @@ test.each([
 )
 
 test('several waybills are secured at once', () =>
-  expect(toBondPayment('waybill', [{ amount: 1, codes: ['A'] }, { amount: 2.5, codes: ['B'] }])).toMatchObject({
+  expect(
+    toBondPayment('waybill', [
+      { amount: 1, codes: ['A'] },
+      { amount: 2.5, codes: ['B'] },
+    ]),
+  ).toMatchObject({
     transamt: 350,
-    lfCostBankBalanceReqList: [{ transamt: 100, relationCode: 'A' }, { transamt: 250, relationCode: 'B' }],
+    lfCostBankBalanceReqList: [
+      { transamt: 100, relationCode: 'A' },
+      { transamt: 250, relationCode: 'B' },
+    ],
   }))
 
 const bond = { feeType: 3, amount: 10, confirmAmount: 10 } as PayConfirmItem
@@ -45,9 +53,7 @@ test.each([
   ['a bond that releases more than was paid', [{ ...bond, confirmAmount: 11 }], 0, 800121, 'pay_amount_bank_confirm'],
   ['two payments', [bond, balance], 0, 800121, 'pay_amount_bank_confirm'],
   ['a balance, by the seller', [balance], 1, 800121, 'performance_part_pay_confirm'],
-] as const)('%s is confirmed in its own way', (_, items, side, transtype, command) =>
-  expect(confirmingWay(items, side)).toEqual({ transtype, command }),
-)
+] as const)('%s is confirmed in its own way', (_, items, side, transtype, command) => expect(confirmingWay(items, side)).toEqual({ transtype, command }))
 
 test('each side pays its own fee of a payment', () => {
   const fees = { confirmItemVOList: [{ applyId: 7, buyServiceFee: 1, sellerServiceFee: 2 }] } as PayConfirmFeeInfo
@@ -56,6 +62,9 @@ test('each side pays its own fee of a payment', () => {
 
 test('a receipt names what the bank names, and the sum in yuan', () => {
   expect(receiptLines({ status: 2, relationCode: 'DD1', businessType: 3, transamt: 150 }).map(([, text]) => text)).toMatchObject({ 0: 'DD1', 3: '履约金缴纳', 4: '1.50元' })
-  expect(receiptLines({ status: 2, costAmount: 12.5, businessType: 99 }).slice(3)).toEqual([['业务类型：', ''], ['交易金额：', '12.50元']])
+  expect(receiptLines({ status: 2, costAmount: 12.5, businessType: 99 }).slice(3)).toEqual([
+    ['业务类型：', ''],
+    ['交易金额：', '12.50元'],
+  ])
   expect(['6222021102000101', '62220211', '6222 0211 0200'].map(filterBankCardNo)).toEqual(['6222 **** **** 0101', '62220211', '6222 0211 0200'])
 })

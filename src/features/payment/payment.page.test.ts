@@ -389,7 +389,10 @@ test('only the fees of the newest choice count, and nothing is confirmed before 
   await app.pass(100)
   expect(app.text('.foot-bar')).toContain('交易金额合计： 0.00元')
 
-  app.disturb('get_pay_confirm_fee_info', { code: 200, data: { confirmAmountTotal: 9000, buyerServiceFeeTotal: 9, sellerServiceFeeTotal: 18, paymentInfos: [], confirmItemVOList: [] } })
+  app.disturb('get_pay_confirm_fee_info', {
+    code: 200,
+    data: { confirmAmountTotal: 9000, buyerServiceFeeTotal: 9, sellerServiceFeeTotal: 18, paymentInfos: [], confirmItemVOList: [] },
+  })
   await app.tap('全选')
   await app.sees('服务费： 9.00元')
 })

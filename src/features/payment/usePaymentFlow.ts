@@ -69,11 +69,7 @@ export function usePaymentFlow({
   }
 
   /** In yuan; the bank is told whole fen. `accepted`: how the page goes on where it doesn't ask the bank. */
-  const pay = <Data>(
-    amount: NumberLike,
-    send: (transamt: number) => Promise<CommandReply<Data>>,
-    accepted?: (data: Data) => unknown,
-  ) =>
+  const pay = <Data>(amount: NumberLike, send: (transamt: number) => Promise<CommandReply<Data>>, accepted?: (data: Data) => unknown) =>
     submit(async () => {
       if (!(await unseen.ask(question, '请先到交易明细中核对。', { color })) || (judged && !(await isAsRead(judged)))) return
       const takeBack = unseen.keep({ amount })

@@ -44,12 +44,8 @@ export function rowRules(type: ResourceType, row: PublishRow, set: { startTime: 
       rule(leaving, () => (row.weightUnit === UNLIMITED ? '' : validZero(row.weight))),
     ],
     price: [rule(typing, () => required('请输入单价', isUnitPrice)(row.price))],
-    minTradeWeight: [
-      rule(leaving, () => (row.minTradeWeight ? weightForm(row.minTradeWeight) || minFault(row) : '请输入最少交易量')),
-    ],
-    maxTradeWeight: [
-      rule(leaving, () => (row.maxTradeWeight ? weightForm(row.maxTradeWeight) || maxFault(row) : '请输入最大交易量')),
-    ],
+    minTradeWeight: [rule(leaving, () => (row.minTradeWeight ? weightForm(row.minTradeWeight) || minFault(row) : '请输入最少交易量'))],
+    maxTradeWeight: [rule(leaving, () => (row.maxTradeWeight ? weightForm(row.maxTradeWeight) || maxFault(row) : '请输入最大交易量'))],
     deliveryEndTime: () => (isBefore(row.deliveryEndTime, set.startTime) ? `所选日期需大于等于${words.startDay}` : ''),
     transportEndTime: () => (isBefore(row.transportEndTime, row.deliveryEndTime) ? '所选日期需大于等于交货截止日' : ''),
   }

@@ -8,7 +8,11 @@ export type Photos<Photo extends string> = Record<Photo, Uploads>
 type Stored<Photo extends string> = { [Field in `${Photo}Attach`]?: AttachmentRecord | null }
 
 /** Begins with the photos of a stored record. */
-export function newPhotos<Photo extends string>(fields: readonly Photo[], record: Stored<Photo> = {}, failure = '上传图片失败'): Photos<Photo> {
+export function newPhotos<Photo extends string>(
+  fields: readonly Photo[],
+  record: Stored<Photo> = {},
+  failure = '上传图片失败',
+): Photos<Photo> {
   const photos = eachField(fields, () => useUploads({ maxCount: 1, maxMegabytes: Infinity, failure }))
   takePhotos(photos, fields, record)
   return photos

@@ -49,7 +49,13 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
 
   async function remove(records: Data[]): Promise<void> {
     const kept = records.map(keeps).find((reason) => reason) ?? ''
-    if (!passes([[!records.length, '至少勾选一项'], [kept !== '', kept]])) return
+    if (
+      !passes([
+        [!records.length, '至少勾选一项'],
+        [kept !== '', kept],
+      ])
+    )
+      return
     const done = () => {
       toast(options.removed ?? '删除成功')
       for (const row of list.rows) patch(row, { check: false, showMore: false })

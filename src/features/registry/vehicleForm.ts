@@ -57,7 +57,10 @@ export const vehicleRow = (record: CompanyVehicle): CompanyVehicleRow => ({
 })
 
 /** Whatever else a changed record holds goes back with it. */
-export function toVehicle({ record, photos, isSaved: _, ...entries }: CompanyVehicleRow, carTypes: readonly OptionItem<number>[]): VehicleToSave {
+export function toVehicle(
+  { record, photos, isSaved: _, ...entries }: CompanyVehicleRow,
+  carTypes: readonly OptionItem<number>[],
+): VehicleToSave {
   const {
     drivingLicensePhotoAttach: _licence,
     drivingLicenseSecondPhotoAttach: _secondPage,
@@ -77,5 +80,4 @@ export function toVehicle({ record, photos, isSaved: _, ...entries }: CompanyVeh
   }
 }
 
-export const sizeFault = (text: string): string =>
-  /^(\d{1,6}(\.\d{1,4})?)?$/.test(text) ? '' : '请输入整数不超过6位,小数4位正数'
+export const sizeFault = (text: string): string => (/^(\d{1,6}(\.\d{1,4})?)?$/.test(text) ? '' : '请输入整数不超过6位,小数4位正数')

@@ -17,5 +17,4 @@ export const yardFacts = (yard: WarehouseAddress): Fact[] => [
 /** A yard that weighs without staff is known there by its name, too. */
 export const weighsAlone = ({ openWrzs }: Pick<WarehouseAddress, 'openWrzs'>): boolean => openWrzs === 1
 
-export const whyYardStays = (yard: WarehouseAddress): string =>
-  weighsAlone(yard) ? '仓库已对接无人值守系统，不支持删除' : ''
+export const whyYardStays = (yard: WarehouseAddress): string => (weighsAlone(yard) ? '仓库已对接无人值守系统，不支持删除' : '')

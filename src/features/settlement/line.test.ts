@@ -10,9 +10,7 @@ const open = (fields: Partial<TransportItem> = {}, more: Partial<SettleRules> = 
 
 /** Digit by digit, as a thumb does. */
 function log(line: SettleLine, entries: SettledEntry[], by = rules): readonly SettledEntry[] {
-  const keys = entries.flatMap(([field, text]) =>
-    text ? Array.from(text, (_, index): SettledEntry => [field, text.slice(0, index + 1)]) : [[field, text] satisfies SettledEntry],
-  )
+  const keys = entries.flatMap(([field, text]) => (text ? Array.from(text, (_, index): SettledEntry => [field, text.slice(0, index + 1)]) : [[field, text] satisfies SettledEntry]))
   return keys.reduce<readonly SettledEntry[]>((before, key) => enterFigure(withEntries(line, before, by), before, ...key), [])
 }
 
@@ -60,7 +58,12 @@ test('a figure that is only written in another way is no entry', () => {
 
 test('a price that was taken out follows from the amount, with the whole weight', () => {
   const line = open({ weight: 27.3825, price: 2680 })
-  expect(type(line, [['price', ''], ['settleWeight', '27.5']])).toMatchObject({ amount: '73385.10', price: '2668.55' })
+  expect(
+    type(line, [
+      ['price', ''],
+      ['settleWeight', '27.5'],
+    ]),
+  ).toMatchObject({ amount: '73385.10', price: '2668.55' })
 })
 
 test.each<[name: string, entry: SettledEntry, now: Partial<TransportItem>, follows: object]>([
@@ -73,13 +76,30 @@ test.each<[name: string, entry: SettledEntry, now: Partial<TransportItem>, follo
 })
 
 const lot: SettleRules = { ...rules, fixedPrice: true }
-const storedLot = (settleAmount: number, more: object = {}) =>
-  lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount, ...more } as unknown as SheetItem)
+const storedLot = (settleAmount: number, more: object = {}) => lineToChange({ ...item, settleWeight: 31.24, settlePrice: 6842.19, settleAmount, ...more } as unknown as SheetItem)
 
 test.each<[name: string, line: SettleLine, entries: SettledEntry[], follows: object]>([
   ['keeps its price when its amount is typed', open(), [['amount', '500']], { price: '2000.00', amount: '500' }],
-  ['keeps its sum when a forfeit is taken out again', open({ weight: 31.24, price: 6842.1895006402 }), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
-  ['also on its stored sheet', storedLot(213_750), [['othForfeit', '100'], ['spec', '6'], ['othForfeit', '']], { amount: '213750.00' }],
+  [
+    'keeps its sum when a forfeit is taken out again',
+    open({ weight: 31.24, price: 6842.1895006402 }),
+    [
+      ['othForfeit', '100'],
+      ['spec', '6'],
+      ['othForfeit', ''],
+    ],
+    { amount: '213750.00' },
+  ],
+  [
+    'also on its stored sheet',
+    storedLot(213_750),
+    [
+      ['othForfeit', '100'],
+      ['spec', '6'],
+      ['othForfeit', ''],
+    ],
+    { amount: '213750.00' },
+  ],
   ['goes by its price again once it is weighed anew', storedLot(210_000), [['settleWeight', '31']], { amount: '212107.89' }],
   ['goes by a price that was never rounded', storedLot(44_535.5, { settleWeight: 6.227, settlePrice: 7152 }), [['settleWeight', '31.73']], { amount: '226932.96' }],
   ['costs what its hand price makes it', open({ weight: 20.72 }), [['handAmount', '1000']], { price: '1015.59', amount: '21043.02' }],
@@ -100,9 +120,7 @@ test.each([
   ['{}', 7, 12],
   ['{"withholding":{"addTax":3}}', null, 5],
   ['{"payment":{"addTax":1,"personalTax":0.5,"vatSurcharge":8}}', 7, 5],
-])('the surcharge by shop "%s" and city %s is %s per cent', (config, cityTax, surcharge) =>
-  expect(settlementRates(config, cityTax).withholding.vatSurcharge).toBe(surcharge),
-)
+])('the surcharge by shop "%s" and city %s is %s per cent', (config, cityTax, surcharge) => expect(settlementRates(config, cityTax).withholding.vatSurcharge).toBe(surcharge))
 
 test('the city’s surcharge changes what is withheld', () => {
   const line = open({ weight: 1, price: 505 }, { rates: settlementRates('{}', 7) })

@@ -59,8 +59,7 @@ const given = (value: NumberLike): boolean => Boolean(Number(value))
 /** The empty text for nothing. */
 const orEmpty = (weight: number): string => (weight ? toFixed(weight, 4) : '')
 
-const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number =>
-  total(forfeitFields, (field) => line[field])
+const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number => total(forfeitFields, (field) => line[field])
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, signed }: SettleLine): boolean =>

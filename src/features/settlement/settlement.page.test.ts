@@ -7,9 +7,7 @@ const [buyer, seller] = ['13800000001', '13800000002']
 
 async function findOrder(orderStatus: number, orderType: number) {
   const { orders } = await import('../../../server/orders')
-  return orders.find(
-    (order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].companyId === 101 && order.parties[1].companyId === 102,
-  )!
+  return orders.find((order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].companyId === 101 && order.parties[1].companyId === 102)!
 }
 
 test('signed goods are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {

@@ -20,7 +20,8 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
   /** Each is reckoned by itself: what is typed in one leaves the others as they are. */
   const cells = computed(() => (loaded() ?? []).map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
   const lines = computed(() => cells.value.map(({ value }) => value))
-  const type = (line: SettleLine, ...[field, text]: SettledEntry) => void (typed.value[line.id] = enterFigure(line, entriesOf(line), field, text))
+  const type = (line: SettleLine, ...[field, text]: SettledEntry) =>
+    void (typed.value[line.id] = enterFigure(line, entriesOf(line), field, text))
 
   /**
    * The user's own shop says at which rates taxes are withheld, or else the buyer's. They hold until the sheet has been sent. At

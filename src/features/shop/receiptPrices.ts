@@ -21,8 +21,7 @@ type PriceField = (typeof priceFields)[number]
 /** A price as its box holds it: empty when there is none. */
 const boxText = (price: NumberLike): string => (Number(price) ? toFixed(Math.min(Number(price), priceBox.max)) : '')
 
-const boxTexts = (row: Pick<ReceiptPriceRow, PriceField>) =>
-  eachField(priceFields, (field) => boxText(row[field]))
+const boxTexts = (row: Pick<ReceiptPriceRow, PriceField>) => eachField(priceFields, (field) => boxText(row[field]))
 
 // A row as its owner changes it.
 

@@ -98,7 +98,10 @@ test('a load goes all the way from the listing to the last cent, and both sides 
   expect(order.orderStatus).toBe(10)
   expect(order.payments.filter(({ state }) => state === 'held')).toEqual([])
 
-  for (const [side, money] of [[0, '付款信息'], [1, '收款信息']] as const) {
+  for (const [side, money] of [
+    [0, '付款信息'],
+    [1, '收款信息'],
+  ] as const) {
     await app.logIn(accounts[side])
     await app.open('pages/sellerCenter/orderManage/detail', { id: order.orderId, orderUserType: side })
     await app.tap('结算信息')

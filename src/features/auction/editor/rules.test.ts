@@ -15,9 +15,12 @@ test.each([
   [[day(24), day(26)], ''],
 ] as const)('goods can be looked at for three days: %j', (preview, fault) => expect(previewFault(preview && [...preview])).toBe(fault))
 
-test.each([['', '起拍报名数不能为空'], ['1.5', '请输入正整数'], ['00', '不能为0'], ['2', '']])('companies that must sign up: "%s"', (count, fault) =>
-  expect(enrolmentFault(count)).toBe(fault),
-)
+test.each([
+  ['', '起拍报名数不能为空'],
+  ['1.5', '请输入正整数'],
+  ['00', '不能为0'],
+  ['2', ''],
+])('companies that must sign up: "%s"', (count, fault) => expect(enrolmentFault(count)).toBe(fault))
 
 test.each([
   ['weight', {}, '请输入重量'],

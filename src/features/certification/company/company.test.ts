@@ -107,7 +107,7 @@ it('a record goes back as it came, with numbers for its labels', () => {
   for (const absent of ['masterCompanyInfo', 'transportBusinessStartTime', 'auctionApprovalCert', 'entrustAttachments']) expect(sent).not.toHaveProperty(absent)
 })
 
-it('a sole trader is nobody\'s branch, an auction company tells of its people', () => {
+it("a sole trader is nobody's branch, an auction company tells of its people", () => {
   const trader = proofOf(stored, form({ hasMasterCompany: 1, ...withRole(ROLE.soleTrader), taxRate: 1 }), [newAuctioneer()])
   expect(trader).not.toHaveProperty('hasMasterCompany')
   expect(trader).not.toHaveProperty('masterCompanyInfo')

@@ -38,7 +38,16 @@ const stored = {
   juridicalCardBackAttachment: photo(3),
   entrustAttachments: [],
   shareholderslist: [
-    { id: 7, sharecardtype: '1', shareholdername: '周建国', shareidnbr: idNumber, shareratio: 60, cardFrontAttachment: { path: '/2' }, cardFrontAttachmentId: 2, cardBackAttachment: photo(3) },
+    {
+      id: 7,
+      sharecardtype: '1',
+      shareholdername: '周建国',
+      shareidnbr: idNumber,
+      shareratio: 60,
+      cardFrontAttachment: { path: '/2' },
+      cardFrontAttachmentId: 2,
+      cardBackAttachment: photo(3),
+    },
   ],
   beneflist: [
     {

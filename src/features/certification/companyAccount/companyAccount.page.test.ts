@@ -50,5 +50,9 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
   expect(app.sent.filter((name) => name === 'company_certify_bank_modify')).toHaveLength(1)
   expect(bankRecordOf(member)).toMatchObject({ bankOpenStatus: 3 })
   await app.pass(20_000)
-  expect(bankRecordOf(member)).toMatchObject({ bankOpenStatus: 1, companyBankNo: '6225880012345678', shareholderslist: [{ id: expect.any(Number) }, { sharecardtype: '0', shareratio: '40' }] })
+  expect(bankRecordOf(member)).toMatchObject({
+    bankOpenStatus: 1,
+    companyBankNo: '6225880012345678',
+    shareholderslist: [{ id: expect.any(Number) }, { sharecardtype: '0', shareratio: '40' }],
+  })
 })
