@@ -43,13 +43,15 @@ function answerCalls(): void {
         if (methodName === 'internalSetItem') store[options.prefixedKey] = options.data
         if (methodName === 'internalClearItemsWithPrefix') Object.keys(store).forEach((key) => delete store[key])
         sessionStorage.setItem('secure store', JSON.stringify(store))
-        const data = { camera: 'granted', keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
+        const data = { camera: 'granted', index: 0, keys: Object.keys(store), data: store[options.prefixedKey] ?? null }
         shell.Capacitor.fromNative({ callbackId, success: true, data })
       },
     },
     Capacitor: {
       fromNative: (_: object) => {},
       PluginHeaders: Object.entries({
+        // Its user takes the first entry: the camera.
+        ActionSheet: ['showActions'],
         App: ['minimizeApp'],
         LiveUpdate: ['ready'],
         Camera: ['requestPermissions', 'getPhoto'],
