@@ -1,6 +1,6 @@
 // The register of screens. A page is its title: null for a page that draws its own top, a record where more deviates from
 // the usual window. Paths are the server's too (messages and notices name them), odd spellings included.
-import { idFrom } from '@/util/ids'
+import { idFrom } from '../util/ids'
 
 interface PageWindow {
   title: string | null
