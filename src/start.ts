@@ -18,7 +18,7 @@ export async function prepare(): Promise<void> {
   if (!('toSorted' in Array.prototype)) await import('./olderPhone')
   await openStorage()
   joinSession()
-  if (draftText.get()) void (await import('./composables/draft')).returnToForm()
+  if (draftText.get()) (await import('./composables/draft')).returnToForm()
   if (platformName !== 'android' || hasConsent()) return
   const { askConsent } = await import('./features/privacy/consent')
   await askConsent()

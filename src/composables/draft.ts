@@ -1,15 +1,14 @@
 // A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds is
 // stored as long as the app is hidden. After the next start it comes back, once.
 import { inject, onMounted, watch, type Ref } from 'vue'
+import { enter } from './merge'
 import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
 import { onPhone } from '@/platform/device'
 import { isHidden } from '@/platform/foreground'
 import { draftText, readObject } from '@/platform/storage'
-import { readAddress } from '@/shell/address'
 import { tell, toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
-import { openAddress, restorePages, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
-import { isTabPath } from '@/shell/tabBar'
+import { stackAddresses, topPage, type OpenPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 
 /** What a form fills: a value, rows or files. */
@@ -17,8 +16,6 @@ export interface Part {
   cell: Ref<unknown>
   /** What it began with, or what the server had when it was asked last. */
   base: unknown
-  /** Enters plain values. */
-  enter: (values: unknown) => void
   /** Merges what the server has now. */
   follow?: () => void
 }
@@ -42,7 +39,9 @@ const HOUR = 3_600_000
 const forms = new WeakMap<OpenPage, readonly Part[]>()
 
 /** Until its page has been built. */
-let returning: { page: OpenPage; draft: Draft } | undefined
+let returning: Draft | undefined
+
+const isOfUser = ({ userId }: Draft): boolean => userId === readUser().userId
 
 const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label') ?? button.innerText
 const buttonsOf = (name: string): HTMLElement[] =>
@@ -89,7 +88,7 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
       const part = form[index]
       if (!part || values === undefined) return
       part.base = base
-      part.enter(values)
+      part.cell.value = enter(part.cell.value, values)
       part.follow?.()
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
@@ -105,8 +104,8 @@ export function comesBack(form: readonly Part[], isThere: () => boolean): void {
   const page = inject(currentPage)
   if (!page) return
   forms.set(page, form)
-  if (returning?.page !== page) return
-  const { draft } = returning
+  const draft = returning
+  if (!draft || !isOfUser(draft) || String(stackAddresses.value) !== String(draft.pages)) return
   returning = undefined
   onMounted(async () => {
     await until(isThere)
@@ -115,17 +114,14 @@ export function comesBack(form: readonly Part[], isThere: () => boolean): void {
 }
 
 /** At the start: back to the form from which the user had left the app's last run. */
-export async function returnToForm(): Promise<void> {
+export function returnToForm(): void {
   const draft = readObject<Draft>(draftText.get())
   draftText.set('')
-  if (!draft || Date.now() - draft.time > HOUR || draft.userId !== readUser().userId) return
-  // A phone begins at a tab, which closes all other pages; a browser has its history.
-  await until(() => topPage.value !== undefined && (!onPhone || isTabPath(topPage.value.path)))
-  if (onPhone) {
-    const [first, ...others] = draft.pages.flatMap((address) => readAddress(address) ?? [])
-    if (first) void openAddress(first)
-    if (others.length) void restorePages(others)
-  }
-  const page = topPage.value!
-  if (String(stackAddresses.value) === String(draft.pages)) returning = { page, draft }
+  if (!draft || Date.now() - draft.time > HOUR || !isOfUser(draft)) return
+  returning = draft
+  // A browser still stands there; a phone gets the same history.
+  if (onPhone)
+    draft.pages.forEach((address, at) =>
+      history[at ? 'pushState' : 'replaceState']({ pages: draft.pages.slice(0, at + 1) }, '', `#${address}`),
+    )
 }

@@ -1,5 +1,4 @@
 // Several people work on one record: a form follows it by a merge, and nobody undoes what another one has done.
-import type { Uploads } from './useUploads'
 import { takeGaps } from '@/commands/declared'
 import { eachField, patch } from '@/util/fields'
 
@@ -10,9 +9,12 @@ type Row = Fields & { id?: unknown; companyId?: unknown; [origin]?: Row }
 const origin = Symbol('origin')
 
 const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-const isUploads = (value: unknown): value is Uploads => isObject(value) && 'stored' in value && 'retry' in value
 const isFile = (value: unknown): boolean => isObject(value) && 'id' in value && 'path' in value
 const isGroup = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value) && !isFile(value)
+
+/** Rows and files of a form are more than their list: they stay, and take another one. */
+const isHolder = (value: unknown): value is { list: unknown; enter?: (list: unknown) => void } => isObject(value) && 'toJSON' in value
+const listOf = (value: unknown): unknown => (isHolder(value) ? value.list : value)
 
 /** It is no entry. */
 const isTick = (key: string): boolean => key === 'isChecked'
@@ -25,8 +27,8 @@ export const snapshot = (value: unknown): unknown =>
 
 /** The same of what goes out: when no reply comes, its user may change a new row that has arrived, or delete it. */
 export function snapshotToSend(value: unknown): unknown {
-  const sent = snapshot(value)
-  if (areRows(value)) value.forEach((row, at) => ((sent as Row[])[at]![origin] = row))
+  const [rows, sent] = [listOf(value), snapshot(value)]
+  if (areRows(rows)) rows.forEach((row, at) => ((sent as Row[])[at]![origin] = row))
   return sent
 }
 
@@ -100,8 +102,8 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash 
  * or takes one out does so for both.
  */
 export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, ...merging }: Merging = {}): Held {
-  if (isUploads(own)) {
-    own.stored = merge(own.stored, base, (now as Uploads).stored, { sent })
+  if (isHolder(own)) {
+    own.list = merge(own.list, base, listOf(now), { sent, ...merging })
     return own
   }
   if (areRows(own) && areRows(base) && areRows(now) && (areStored(base) || areStored(now)))
@@ -123,10 +125,11 @@ export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, 
   return own
 }
 
-/** Enters plain values. Rows and files of a form are more than that: they stay, and take them. */
+/** Enters plain values. */
 export function enter<Held>(held: Held, values: unknown): Held {
-  if (isUploads(held)) {
-    held.stored = values as Uploads['stored']
+  if (isHolder(held)) {
+    if (held.enter) held.enter(values)
+    else held.list = values
     return held
   }
   if (!isGroup(held) || !isGroup(values)) return values as Held

@@ -6,7 +6,7 @@ import type { Fact } from '@/util/facts'
 
 /** What the user decides about a record of the other side. */
 export interface Judged<Record> {
-  of: LoadedRecord<Record>
+  of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'load'>
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
   reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
   /** What the user has to know of `news`; the empty text where it shows in silence. */
@@ -29,8 +29,6 @@ export function judgedCards<Row>(
       get isStale() {
         return list.failed !== null
       },
-      state: 'loaded',
-      forbidden: '',
       load,
     },
     reads: () => rows().map(reads),
@@ -74,7 +72,7 @@ export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): P
   const before = reads(of.record!, passes)
   await of.load()
   // The client has told why it did not come.
-  if (of.isStale || of.state === 'failed') throw 'not asked'
+  if (of.isStale) throw 'not asked'
   if (of.record === undefined) return '内容已变更，不能再操作。'
   const news = changeOf(before, reads(of.record, passes))
   return judged.tells ? judged.tells(news) : news

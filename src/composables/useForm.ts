@@ -1,17 +1,17 @@
-import { isRef, watch, type Ref } from 'vue'
-import type { Part } from './draft'
-import { keepForm, partOf } from './keepEntries'
-import { merge, snapshot, snapshotToSend, type Reckon } from './merge'
+import { isRef, ref, watch, type Ref } from 'vue'
+import { comesBack, type Part } from './draft'
+import { merge, same, snapshot, snapshotToSend, type Reckon } from './merge'
 import { hasChanged, type Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
 import { useSubmit, type Submission } from './useSubmit'
 import { wasLost } from '@/commands/reply'
-import { leavePage } from '@/shell/page'
+import { ask } from '@/shell/feedback'
+import { leavePage, onBackKey, pageFiles, pageHold, tellsIfDirty } from '@/shell/page'
 import type { PageTarget } from '@/shell/stack'
 
 /** What a form fills: rows, files, or any other value. */
-type Holder<Value> = Ref<Value> | { list: Value; keyOf: unknown } | { stored: Value; retry: unknown } | Value
+type Holder<Value> = Ref<Value> | { list: Value; toJSON: unknown } | Value
 
 /** One of several rows, where figures hang together. */
 type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
@@ -27,6 +27,8 @@ interface FormOptions<Record> {
   create?: Creation
   /** The way back, where that is another one than usual. */
   leave?: () => Promise<void>
+  /** What was entered can't be lost, such as rows that are stored by now. */
+  isSafe?: () => boolean
 }
 
 interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
@@ -35,6 +37,21 @@ interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
   milliseconds?: number
   /** Where it goes on; else back. */
   next?: PageTarget | (() => unknown)
+}
+
+/** Going back asks first, as long as `loss` says what would be lost by it. */
+export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
+  const held = pageHold()
+
+  async function askToLeave(text: string): Promise<void> {
+    if (await ask(`${text}，确定离开？`, { confirmText: '离开', cancelText })) await leave()
+  }
+
+  onBackKey(() => {
+    const text = held.value ? '' : loss()
+    if (text) void askToLeave(text)
+    return Boolean(text)
+  })
 }
 
 /**
@@ -50,30 +67,35 @@ interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
  *   const save = () => send({ ask: '是否确认修改？', send: () => update_receipt(…), done: '修改成功' })
  */
 export function useForm<Record>(options: FormOptions<Record> = {}) {
-  const { of, reads = () => [], create, leave = leavePage() } = options
-  const { submit, carryOut, say, goOn, ...submission } = useSubmit()
+  const { of, reads = () => [], create, leave = leavePage(), isSafe = () => false } = options
+  const { submit, carryOut, say, goOn, ended, ...submission } = useSubmit()
   const parts: (Part & { sent?: unknown })[] = []
+  // A picture that is on its way is an entry, too, and one that can be sent again.
+  const files = pageFiles()
   let clashes = false
-  keepForm(
-    parts,
-    () => !of || of.record !== undefined,
-    () => submission.ended.value,
-    leave,
-  )
+
+  const isDirty = () =>
+    !ended.value &&
+    !isSafe() &&
+    (parts.some(({ cell, base }) => !same(snapshot(cell.value), base)) || files.some(({ pending }) => pending()))
+  tellsIfDirty(isDirty)
+  asksToLeave(() => (isDirty() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
 
   function holds<Value>(
     holder: Holder<Value> & object,
     read?: (record: Record) => NoInfer<Value> | null | undefined,
     reckon?: Reckon<RowOf<NoInfer<Value>>>,
   ): void {
-    const part: (typeof parts)[0] = partOf(holder)
+    const cell = isRef(holder) ? holder : ref(holder)
+    const part: (typeof parts)[0] = { cell, base: snapshot(cell.value) }
     parts.push(part)
+    comesBack(parts, () => !of || of.record !== undefined)
     if (!read) return
     part.follow = () => {
       if (of?.record === undefined) return
       const now = (read(of.record) ?? (isRef(holder) ? null : [])) as Value
       const base = snapshot(now)
-      part.cell.value = merge(part.cell.value, part.base, now, { sent: part.sent, reckon, onClash: () => (clashes = true) })
+      cell.value = merge(cell.value, part.base, now, { sent: part.sent, reckon, onClash: () => (clashes = true) })
       part.base = base
       part.sent = undefined
     }
@@ -103,7 +125,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
       await (typeof next === 'object' ? goOn(...next) : next())
     })
 
-  return { ...submission, submit, carryOut, say, goOn, holds, send }
+  return { ...submission, ended, submit, carryOut, say, goOn, holds, send }
 }
 
 export type Form = ReturnType<typeof useForm>

@@ -15,6 +15,7 @@ export interface Rows<Row extends object> {
   /** A row like this one, at the end. */
   copy: (row: Row) => void
   remove: (...rows: Row[]) => void
+  toJSON: () => Row[]
   /** Begins afresh with these plain values. */
   enter: (rows: readonly object[]) => void
 }
@@ -46,6 +47,7 @@ export function useRows<Row extends object>(blank?: () => Row, copyOf: (row: Row
       if (!keys.has(plain)) keys.set(plain, ++lastKey)
       return keys.get(plain)!
     },
+    toJSON: () => rows.list,
     add: () => void (blank && rows.list.push(blank())),
     copy: (row) => void rows.list.push(copyOf(row)),
     remove: (...gone) => void (rows.list = rows.list.filter((row) => !gone.includes(row))),

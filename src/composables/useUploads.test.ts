@@ -34,7 +34,7 @@ const states = ({ files }: Uploads) => files.map(({ name, status }) => `${name} 
 
 it('stores files one after the other and goes on after a failure', async () => {
   const uploads = useUploads()
-  uploads.load([{ id: 70, name: '旧.png', path: '/files/70' }])
+  uploads.list = [{ id: 70, name: '旧.png', path: '/files/70' }]
   broken.add('2.png')
   vi.mocked(uploadFilePromise).mockImplementationOnce(async ({ name }) => {
     expect(uploads.running).toBe(true)

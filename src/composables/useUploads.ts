@@ -37,13 +37,11 @@ export interface Uploads {
   files: UploadListItem[]
   readonly maxCount: number
   /** What has been stored; only this counts. Others are on their way, or have failed: they stay when it is set. */
-  stored: AttachmentRecord[]
+  list: AttachmentRecord[]
   toJSON: () => AttachmentRecord[]
   /** The ids of the stored files as commands want them, joined by ",". */
   readonly ids: string
   readonly running: boolean
-  /** Begins with the files of a stored record. */
-  load: (records?: AttachmentRecord[] | null) => void
   pick: () => Promise<void>
   remove: (file: UploadListItem) => void
   /** Sends a file again that has failed. */
@@ -92,22 +90,21 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
   const uploads: Uploads = reactive({
     files: [],
     maxCount,
-    get stored() {
+    get list() {
       return uploads.files.flatMap(({ record }) => record ?? [])
     },
-    set stored(records) {
+    set list(records) {
       const itemOf = (record: AttachmentRecord) => uploads.files.find((file) => file.record?.id === record.id) ?? toUploadItem(record)
       // Where there is room for one, the last one takes the place.
       uploads.files = [...(maxCount === 1 ? records.slice(-1) : records).map(itemOf), ...uploads.files.filter(({ record }) => !record)]
     },
-    toJSON: () => uploads.stored,
+    toJSON: () => uploads.list,
     get ids() {
-      return uploads.stored.map(({ id }) => id).join(',')
+      return uploads.list.map(({ id }) => id).join(',')
     },
     get running() {
       return uploads.files.some(({ status }) => status === 'uploading')
     },
-    load: (records) => (uploads.files = (records ?? []).map(toUploadItem)),
     pick,
     remove: (file) => (uploads.files = uploads.files.filter((other) => other !== file)),
     retry,

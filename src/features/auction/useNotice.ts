@@ -4,7 +4,6 @@ import type { AuctionSide } from './sides'
 import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
-import type { Judged } from '@/composables/reading'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
@@ -18,7 +17,7 @@ interface SessionNotice extends AuctionNoticeFacts {
 }
 
 /** What a company reads before it signs up, and signs up by. */
-export function useNotice(id: number, side: AuctionSide): Judged<SessionNotice> {
+export function useNotice(id: number, side: AuctionSide) {
   const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === SALE ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
 
   async function ask(): Promise<{ data: SessionNotice | null }> {
@@ -31,7 +30,7 @@ export function useNotice(id: number, side: AuctionSide): Judged<SessionNotice> 
 
   return {
     of: useRecord(id && ask),
-    reads: ({ publishTime, dangerFlag, text }) => [
+    reads: ({ publishTime, dangerFlag, text }: SessionNotice) => [
       [timeFact('发布时间：', publishTime), fact('是否危废品：', dangerFlag)],
       [...(text?.titles ?? []), ...(text?.notes ?? [])].map((note) => fact('公告：', note)),
       (text?.facts ?? []).map(({ label, text }) => fact(label, text)),

@@ -28,7 +28,7 @@ export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'id' | 
 export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
   const { id, vehicleNo, vehicleColour, driver, idCard, phone } = source
   const tickets = useUploads({ maxCount: 10 })
-  tickets.load(source.sysAttachment)
+  tickets.list = source.sysAttachment ?? []
   return { id, ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
 }
 
@@ -50,7 +50,7 @@ export const toReceipt = ({ source, tickets, startTime, endTime, ...entries }: R
   startTime: startTime ?? '',
   endTime: endTime ?? '',
   attachmentId: tickets.ids,
-  sysAttachment: tickets.stored,
+  sysAttachment: tickets.list,
 })
 
 // For the shipper

@@ -112,7 +112,7 @@ const toPlaces = ({ start, end }: TermsEntries) => ({
   endCode: end.addressCode,
 })
 
-export const storedPhotos = ({ stored }: Uploads): StoredPhoto[] => stored.map(({ id, path }) => ({ id, url: path }))
+export const storedPhotos = ({ list }: Uploads): StoredPhoto[] => list.map(({ id, path }) => ({ id, url: path }))
 
 /** `competeTypes` words the price basis as the form does. */
 export function toTerms(terms: TermsEntries, attachments: Uploads, competeTypes: readonly OptionItem<number>[]): TermsToSave {

@@ -3,12 +3,11 @@ import { watch } from 'vue'
 import type { CommandReply } from '@/commands/reply'
 import type { MonitorBillVehicle, MonitorFeeDue } from '@/commands/monitoringRecords'
 import type { CompanyVehicle } from '@/commands/registryRecords'
-import { keepEntries } from '@/composables/keepEntries'
 import { keptGift } from '@/composables/keptGift'
 import { useCreation } from '@/composables/useCreation'
 import type { RecordList } from '@/composables/useRecords'
+import { useForm } from '@/composables/useForm'
 import { useRows, type Rows } from '@/composables/useRows'
-import { useSubmit } from '@/composables/useSubmit'
 import { useTicks } from '@/composables/useTicks'
 import { isDue, paymentDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
@@ -61,9 +60,10 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   )
 
   // The list keeps its ticks; what was entered for them is only here.
-  keepEntries([rows], () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)))
-
-  const { busy, submit, carryOut, goOn } = useSubmit()
+  const { busy, holds, submit, carryOut, goOn } = useForm({
+    isSafe: () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)),
+  })
+  holds(rows)
   const create = useCreation(
     undefined,
     choice?.vehicles.map(({ id }) => id),

@@ -74,7 +74,7 @@ export function copyRow(row: PublishRow): PublishRow {
 function fromRecord(type: ResourceType, record: ResourceRecord) {
   const { own } = publishWords[type]
   const pictures = newPictures()
-  pictures.load(record.attachments)
+  pictures.list = record.attachments ?? []
   return {
     record,
     breed: record.breed,

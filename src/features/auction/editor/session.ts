@@ -150,9 +150,9 @@ export const sessionToForm = (session: AuctionSession): SessionForm => ({
 
 export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish): DishRow {
   const files = newFiles()
-  files.estimate.load(dish.estimateAttachment && [dish.estimateAttachment])
-  files.ownership.load(dish.ownershipMaterialAttachment && [dish.ownershipMaterialAttachment])
-  files.approval.load(dish.approvalMaterialAttachment && [dish.approvalMaterialAttachment])
+  files.estimate.list = dish.estimateAttachment ? [dish.estimateAttachment] : []
+  files.ownership.list = dish.ownershipMaterialAttachment ? [dish.ownershipMaterialAttachment] : []
+  files.approval.list = dish.approvalMaterialAttachment ? [dish.approvalMaterialAttachment] : []
   return {
     ...files,
     id: dish.id,
@@ -187,7 +187,7 @@ function toDish(
     approvalMaterialAttachment: ___,
     ...kept
   } = stored ?? ({ subject: '' } as AuctionDish)
-  const idOf = (uploads: Uploads) => uploads.stored[0]?.id ?? ''
+  const idOf = (uploads: Uploads) => uploads.list[0]?.id ?? ''
   const places = { [side.yard.name]: yard, [side.place.name]: place }
   const common = { ...kept, ...dish, ...places, deliveryType: deliveryType as Flag }
   if (side.type === PURCHASE) return { ...common, taxRate: Number(taxRate) }
@@ -247,7 +247,7 @@ export function formToRequest(side: AuctionSide, { form, dishes, members, files,
           publicityBidPriceName: yesNo(publicityBidPrice),
         }
       : { bidType: bidType || 0, bidTypeName: getLabelName(bidType, AUCTION_TYPE_OPTION) }),
-    attachments: files.stored,
+    attachments: files.list,
     attachs: files.ids,
     auctionDishList: dishes.map((dish) => toDish(side, dish)),
     ...(form.isSpecify === 0 && { auctionSessionSpecifyCompanyList: members.map((member) => toMember(member, people)) }),
