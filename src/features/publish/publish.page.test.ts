@@ -101,6 +101,22 @@ test('saved goods are not created again when only their deposit could not be ask
   await app.shows('pages/buyerCenter/publishPurchase/index')
 })
 
+test('a listing that goes on sale by its change is news to nobody who asks for its deposit again', async () => {
+  const app = await startApp('13800000002')
+  const { resources } = await import('../../../server/market')
+  const record = resources.find(({ userId, status, disabled }) => userId === 2 && status === 0 && !disabled)!
+  record.startTime = todayText()
+  await app.open('pages/sellerCenter/publishResource/index')
+  await app.tap('修改资源', record.resourceCode)
+  await app.fill('销售单价', '2555.5')
+  const reconnect = app.disturb('get_resource_faith_amount')
+  await app.tap('确认')
+  await app.sees('诚信金查询失败')
+  reconnect()
+  await app.tap('确认')
+  await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
+})
+
 test('an owner changes the price of what is on sale, and takes it off', async () => {
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
