@@ -1,5 +1,6 @@
 // What a company has to approve.
 import type { ShopAuditFlow } from '../src/commands/approvalRecords'
+import { REVIEW } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { sendToAll } from './inbox'
 import { members } from './members'
@@ -19,7 +20,7 @@ interface Approval extends ShopAuditFlow {
 export const approvals: Approval[] = []
 
 export function askForApproval(request: Pick<Approval, 'companyId' | 'auditType' | 'flowCompanyName' | 'code' | 'decide'>, details: object | null): Approval {
-  const approval = { ...request, id: nextId(), auditStatus: 0, createTime: now(), content: details && JSON.stringify(details) }
+  const approval = { ...request, id: nextId(), auditStatus: REVIEW.open, createTime: now(), content: details && JSON.stringify(details) }
   const place = approvals.findIndex(({ createTime }) => createTime <= approval.createTime)
   approvals.splice(place < 0 ? approvals.length : place, 0, approval)
   return approval
@@ -44,13 +45,13 @@ export function askAboutBreach(
 
 export function answer(approval: Approval, isApproved: boolean, member: Member): void {
   approval.decide?.(isApproved, member)
-  approval.auditStatus = isApproved ? 1 : 2
+  approval.auditStatus = isApproved ? REVIEW.accepted : REVIEW.rejected
 }
 
 /** Whoever asked for it agrees to it. */
 export function approve(code: string, { userId }: Party): void {
   answer(
-    approvals.find((one) => one.code === code && one.auditStatus === 0)!,
+    approvals.find((one) => one.code === code && one.auditStatus === REVIEW.open)!,
     true,
     members.find((member) => member.userId === userId)!,
   )
@@ -58,6 +59,6 @@ export function approve(code: string, { userId }: Party): void {
 
 /** What is asked no more. */
 export function dropApproval(code: string): void {
-  const place = approvals.findIndex((approval) => approval.code === code && approval.auditStatus === 0)
+  const place = approvals.findIndex((approval) => approval.code === code && approval.auditStatus === REVIEW.open)
   if (place >= 0) approvals.splice(place, 1)
 }

@@ -2,7 +2,7 @@
 import type { AuctionDishTerms, AuctionSchedule, AuctionSession, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../src/commands/auctionRecords'
 import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { SALE, SESSION } from '../src/util/statuses'
+import { SALE, SESSION, type SignUpStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { plan } from './agenda'
 import { Refusal } from './handler'
@@ -61,8 +61,7 @@ export interface SignUp {
   id: number
   company: Party
   time: number
-  /** 1 to be reviewed, 2 passed, 3 rejected; -1 while its deposit is on its way. */
-  status: -1 | 1 | 2 | 3
+  status: SignUpStatus
   opinion: string | null
   /** Yuan that it takes, and the payment of them. */
   deposit: number

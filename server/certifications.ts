@@ -1,6 +1,7 @@
 // How people prove who they are, and how far the platform's reviewers and the bank are with it.
 import type { CertificationApplication, PersonBankAccount } from '../src/commands/certificationRecords'
 import { timestampToString } from '../src/util/dates'
+import { REVIEW, type ReviewStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { accountOf } from './bank'
 import { members } from './members'
@@ -16,16 +17,16 @@ interface Application extends CertificationApplication {
 export const applications: Application[] = []
 
 /** The reviewers are quick. */
-const REVIEW = 8000
+const REVIEW_TIME = 8000
 
 const states = ['审批中', '审批通过', '审批驳回']
 
-export function decide(application: Application, status: 0 | 1 | 2, opinion = ''): void {
+export function decide(application: Application, status: ReviewStatus, opinion = ''): void {
   Object.assign(application, { approvalStatus: states[status], approvalOpinion: opinion })
   application.summaryInfo!.approvalStatus = status
 }
 
-export const isUnderReview = ({ summaryInfo }: Application): boolean => summaryInfo!.approvalStatus === 0
+export const isUnderReview = ({ summaryInfo }: Application): boolean => summaryInfo!.approvalStatus === REVIEW.open
 
 /** An application about the member; with `approve` the reviewers look at it first. */
 export function file(authType: string, { userId, userName }: Member, approve?: () => void): Application {
@@ -36,15 +37,15 @@ export function file(authType: string, { userId, userName }: Member, approve?: (
     approvalStatus: states[0]!,
     proveStartTime: timestampToString(now(), 'YYYY-MM-DD HH:mm:ss'),
     approvalOpinion: '',
-    summaryInfo: { creator: userName, approvalStatus: 0 },
+    summaryInfo: { creator: userName, approvalStatus: REVIEW.open },
   }
   applications.unshift(application)
   if (approve) {
     setTimeout(() => {
       approve()
-      decide(application, 1)
-    }, REVIEW)
-  } else decide(application, 1)
+      decide(application, REVIEW.accepted)
+    }, REVIEW_TIME)
+  } else decide(application, REVIEW.accepted)
   return application
 }
 

@@ -1,6 +1,7 @@
 // What the custodian bank holds of the companies, and their applications to open an account or to change that.
 import type { CompanyBankAccount, CompanyBankApplication } from '../src/commands/companyAccountRecords'
 import type { AccountKind } from '../src/commands/fundsRecords'
+import { BANK_RECORD } from '../src/util/statuses'
 import { companies, type Member } from './accounts'
 import { accountOf, type Account } from './bank'
 import { certificationOf } from './companySeeds'
@@ -12,9 +13,6 @@ import { nextId } from './records'
 
 /** What the bank takes to look at an application. */
 const REVIEW_TIME = 15_000
-
-const OPENED = 1
-const UNDER_REVIEW = 3
 
 type Told = Omit<CompanyBankAccount, 'bankOpenStatus' | 'incomeBankOpenStatus' | 'bankUserId' | 'incomeBankUserId'>
 
@@ -115,8 +113,8 @@ function firstRecord(member: Member): Told {
 }
 
 function statusOf(account?: Account): number {
-  if (!account) return 0
-  return underReview.has(account) ? UNDER_REVIEW : account.bankUserId ? OPENED : 0
+  if (!account) return BANK_RECORD.none
+  return underReview.has(account) ? BANK_RECORD.underReview : account.bankUserId ? BANK_RECORD.open : BANK_RECORD.none
 }
 
 /** Null for who has no company. */

@@ -3,7 +3,7 @@ import type { Auctioneer, CompanyCertification, CompanyProfile, CompanyProof } f
 import type { AttachmentRecord } from '../src/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '../src/util/codeTables'
 import { getLabelName } from '../src/util/lookup'
-import { CERTIFIED } from '../src/util/statuses'
+import { BANK_ACCOUNT, BANK_RECORD, CERTIFIED } from '../src/util/statuses'
 import { companies, roleOf, type Member } from './accounts'
 import { accountOf } from './bank'
 import { applications, decide, file, isUnderReview } from './certifications'
@@ -44,11 +44,10 @@ export function servicesOf(companyId: number): Services {
   return known
 }
 
-/** 1 an opening under review, 2 opened, 3 a change under review. */
 function bankStatusOf(member: Member): number {
   const record = bankRecordOf(member)
-  const isUnderReview = record?.bankOpenStatus === 3
-  return record?.bankUserId ? (isUnderReview ? 3 : 2) : isUnderReview ? 1 : 0
+  const isUnderReview = record?.bankOpenStatus === BANK_RECORD.underReview
+  return record?.bankUserId ? (isUnderReview ? BANK_ACCOUNT.changing : BANK_ACCOUNT.open) : isUnderReview ? BANK_ACCOUNT.opening : BANK_ACCOUNT.none
 }
 
 /** Who has no certified company is a person. */

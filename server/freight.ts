@@ -6,7 +6,19 @@ import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
 import { bigAdd } from '../src/util/numbers'
-import { CARRIER, isAmong, SHIPPER, TRANSPORT, type DemandStatus, type FreightSide, type TransportStatus } from '../src/util/statuses'
+import {
+  CARRIER,
+  type DemandStatus,
+  FREIGHT_SETTLEMENT,
+  type FreightSettlementStatus,
+  type FreightSide,
+  isAmong,
+  type ReviewStatus,
+  SHIPPER,
+  TRANSPORT,
+  type TransportStatus,
+} from '../src/util/statuses'
+import { sourceEnum } from '../src/util/orderTables'
 import type { Member } from './accounts'
 import { Refusal } from './handler'
 import { reasonFor, sendToAll } from './inbox'
@@ -26,7 +38,7 @@ export interface Demand {
   publishDate: number
   businessType: 0 | 1
   /** The companies that may quote; null for all. */
-  carriers: number[] | null
+  carriers: readonly number[] | null
   terms: FreightTerms & DemandPlaces
   item: Omit<FreightItem, 'waitWeight'>
 }
@@ -44,8 +56,7 @@ export interface DispatchedVehicle extends VehicleToDispatch {
 interface FreightSettlement {
   id: number
   settleCode: string
-  /** 0 waits for the shipper, 1 agreed, 3 rejected, 4 with a change that waits for him, 9 void. */
-  status: 0 | 1 | 3 | 4 | 9
+  status: FreightSettlementStatus
   settleTime: number
   lines: WaybillSettlementItem[]
   files: AttachmentRecord[]
@@ -54,8 +65,7 @@ interface FreightSettlement {
 
 interface FreightSettlementChange {
   id: number
-  /** 0 waits for the shipper, 1 taken, 2 rejected, 3 withdrawn. */
-  status: 0 | 1 | 2 | 3
+  status: ReviewStatus
   updateTime: number
   before: WaybillSettlementItem[]
   after: WaybillSettlementItem[]
@@ -137,7 +147,7 @@ type News = Partial<InboxMessage> & Pick<InboxMessage, 'msgType' | 'jumpType'>
 /** Tells everybody who stands for a side and has the menu for it. */
 export function tell({ parties, demand, quoteId, quoteCode, billId, billCode }: Transport, side: FreightSide, news: News): void {
   const [companyName, resourceCompanyName] = parties.map(({ name }) => name)
-  const concern = { orderType: 10, demandId: demand?.id ?? null, quoteId, quoteCode, billId, billCode, companyName, resourceCompanyName }
+  const concern = { orderType: sourceEnum.logisticsDemand, demandId: demand?.id ?? null, quoteId, quoteCode, billId, billCode, companyName, resourceCompanyName }
   sendToAll(parties[side], [side === SHIPPER ? '我的运单' : '我的报价单'], { ...concern, ...news })
 }
 
@@ -230,7 +240,8 @@ export const capacityOf = ({ items }: Transport): number => sum(items.map(({ tra
 export const freightOf = ({ items }: Transport): number => sum(items.map(({ quoteAmount }) => quoteAmount))
 
 /** What counts of the settlements: the last one that was not rejected. */
-export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined => settlements.findLast(({ status }) => status !== 3 && status !== 9)
+export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined =>
+  settlements.findLast(({ status }) => status !== FREIGHT_SETTLEMENT.rejected && status !== FREIGHT_SETTLEMENT.void)
 
 /** Yuan. */
 export const settledFreight = (transport: Transport): number => sum(settlementOf(transport)?.lines.map(({ settleTotalAmount }) => settleTotalAmount) ?? [])

@@ -1,9 +1,11 @@
 // What is on the market: sale listings and purchase demands, and the goods that orders have locked of them.
 import type { OrderSource } from '../src/commands/orderRecords'
+import { RESOURCE_TYPE } from '../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { DecimalValue, Place } from '../src/commands/records'
 import { leftOf } from '../src/features/trade/left'
 import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
+import { sourceEnum } from '../src/util/orderTables'
 import { BUYER, ORDER, SELLER } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { depositFor, release } from './deposits'
@@ -52,11 +54,12 @@ export function putOnMarket(records: readonly Resource[]): void {
   for (const record of records) if (faithDue(record) === 0 && !isSoldOut(record)) record.status = 1
 }
 
-const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string => `/pages/${type === 0 ? 'sellerCenter/publishResource' : 'buyerCenter/publishPurchase'}/index?activeTab=${tab}`
+const pageOfOwner = ({ type }: Resource, tab: 2 | 3): string =>
+  `/pages/${type === RESOURCE_TYPE.listing ? 'sellerCenter/publishResource' : 'buyerCenter/publishPurchase'}/index?activeTab=${tab}`
 
-const menusOf = ({ type }: Resource): string[] => [type === 0 ? '我的资源' : '我的求购']
+const menusOf = ({ type }: Resource): string[] => [type === RESOURCE_TYPE.listing ? '我的资源' : '我的求购']
 
-export const nameOf = ({ type, resourceCode }: Resource): string => `${type === 0 ? '资源' : '求购'}${resourceCode}`
+export const nameOf = ({ type, resourceCode }: Resource): string => `${type === RESOURCE_TYPE.listing ? '资源' : '求购'}${resourceCode}`
 
 /** Nothing is vouched for any more. */
 export function takeOffMarket(record: Resource, how: string): void {
@@ -121,8 +124,8 @@ export function orderFrom(resource: Resource, member: Member, deal: Deal): Order
   const num = Number(deal.num) || null
   lockGoods(resource, weight, num ?? 0)
 
-  const isListing = resource.type === 0
-  const orderType: OrderSource = isListing ? 0 : 1
+  const isListing = resource.type === RESOURCE_TYPE.listing
+  const orderType: OrderSource = isListing ? sourceEnum.hangOut : sourceEnum.askToBuy
   const [own, owner] = [partyOf(member), traderParty(resource)]
   const [ownYard, ownPlace] = [deal.materialName ?? null, textOf(deal.place)]
   return placeOrder(

@@ -1,6 +1,7 @@
 // The drivers' transport tasks. A carrier's transport order makes one for each vehicle that its shipper confirms.
 import type { MissionListType, TransportMission } from '../src/commands/driverRecords'
 import { bigMinus } from '../src/util/numbers'
+import { MISSION } from '../src/util/statuses'
 import { companies } from './accounts'
 import { documentNo, HOUR, nextId } from './records'
 import { paper } from './papers'
@@ -21,7 +22,7 @@ export function dispatch(vehicle: Dispatch, createTime = Date.now()): Mission {
     ...vehicle,
     id: nextId(),
     createTime,
-    stage: 0,
+    stage: MISSION.waiting,
     startTime: null,
     endTime: null,
     deliveryWeight: 0,
@@ -37,7 +38,7 @@ export function dispatch(vehicle: Dispatch, createTime = Date.now()): Mission {
 type Weights = Partial<Pick<Mission, 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight'>>
 
 export function move(mission: Mission, stage: MissionListType, entered: Weights & Partial<Pick<Mission, 'startTime' | 'endTime' | 'sysAttachment'>>): void {
-  Object.assign(mission, entered, { stage, showUpdate: stage === 2 ? 'Y' : 'N' })
+  Object.assign(mission, entered, { stage, showUpdate: stage === MISSION.done ? 'Y' : 'N' })
   missions.splice(missions.indexOf(mission), 1)
   missions.unshift(mission)
 }
@@ -112,7 +113,7 @@ trips.forEach(([hours, carrier, breed, weight, from, to, stage], index) => {
   const deliveryWeight = bigMinus(weight, 0.14 + (index % 4) / 50, 4)
   const loaded = ticket('发货磅单', vehicleNo, deliveryWeight, 0, '发货方')
   move(mission, 1, { startTime, deliveryWeight, sysAttachment: [loaded] })
-  if (stage === 1) return
+  if (stage === MISSION.underWay) return
   const transportCinderWeight = (index % 3) / 10
   const transportWeight = bigMinus(deliveryWeight, 0.06 + transportCinderWeight, 4)
   const unloaded = ticket('收货磅单', vehicleNo, transportWeight, transportCinderWeight, '收货方')

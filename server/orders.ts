@@ -3,7 +3,8 @@ import type { DeliveryVehicle } from '../src/commands/deliveryRecords'
 import type { Forfeits, OperationLogEntry, OrderItem, OrderSource, OrderUserType, SettlementItem } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import { bigDivide, bigMultipy } from '../src/util/numbers'
-import { BUYER, isAmong, ORDER, SELLER, type BILL, type BillStatus, type OrderStatus } from '../src/util/statuses'
+import { type BILL, type BillStatus, BUYER, isAmong, ORDER, type OrderStatus, type ReviewStatus, SELLER, type SettlementStatus } from '../src/util/statuses'
+import { sourceEnum } from '../src/util/orderTables'
 import type { Member } from './accounts'
 import { trade } from './commandMenus'
 import { Refusal } from './handler'
@@ -150,8 +151,7 @@ export interface Settlement {
   settlementNo: string
   /** Who entered it. */
   side: OrderUserType
-  /** 0 waits for the other side, 1 agreed, 2 void. */
-  status: 0 | 1 | 2
+  status: SettlementStatus
   createTime: number
   lines: SettlementLine[]
   files: AttachmentRecord[]
@@ -168,8 +168,7 @@ export interface SettlementLine extends SettlementItem {
 interface SettlementChange {
   /** Who asks for it. */
   side: OrderUserType
-  /** 0 waits for the other side, 1 taken, 2 rejected. */
-  status: 0 | 1 | 2
+  status: ReviewStatus
   before: SettlementLine[]
   after: SettlementLine[]
 }
@@ -194,10 +193,11 @@ export interface Invoice {
 }
 
 /** Who entered an order by hand, and so acts for the other side too, which may have no account; nobody did with the rest. */
-export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined => (orderType === 2 ? BUYER : orderType === 3 ? SELLER : undefined)
+export const enteredBy = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType | undefined =>
+  orderType === sourceEnum.buyerCreate ? BUYER : orderType === sourceEnum.sellerCreate ? SELLER : undefined
 
 /** Who published the listing or the demand behind an order. */
-export const publisherOf = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType => (orderType === 1 ? BUYER : SELLER)
+export const publisherOf = ({ orderType }: Pick<Order, 'orderType'>): OrderUserType => (orderType === sourceEnum.askToBuy ? BUYER : SELLER)
 
 /** The newest first. */
 export const orders: Order[] = []

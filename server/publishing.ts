@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceType, type WrittenResource } from '../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { AttachmentRecord } from '../src/commands/records'
-import { tradeUnit } from '../src/features/trade/resource'
+import { deliveryTypeText, tradeUnit } from '../src/features/trade/resource'
 import { dayOf, todayText } from '../src/util/dates'
 import { bigMinus } from '../src/util/numbers'
 import { companies, type Member } from './accounts'
@@ -73,7 +73,7 @@ function fieldsOf(written: WrittenResource, { type, startTime, endTime }: Publis
     price: written.price,
     taxRate: Number(written.taxRate),
     deliveryType,
-    deliveryTypeStr: deliveryType ? '送到' : '自提',
+    deliveryTypeStr: deliveryTypeText(deliveryType),
     deliveryEndTime: dayOf(written.deliveryEndTime),
     transportEndTime: dayOf(written.transportEndTime),
     remark: written.remark ?? null,
@@ -153,7 +153,7 @@ export function changeRecord(record: Resource, written: WrittenResource, publish
 }
 
 /** The stand-in's own users find something under every tab: what waits, what is on the market, what has expired. */
-function seed(userId: number, type: ResourceType): void {
+function seed(userId: number, type: ResourceType) {
   const [first, second, third, ...others] = resources.filter((record) => record.userId === userId && record.type === type).toReversed()
   for (const record of [first!, second!, third!]) {
     takeOffMarket(record, '已下架')
@@ -168,6 +168,9 @@ function seed(userId: number, type: ResourceType): void {
     Object.assign(record, { startTime, endTime, startTimeStr: startTime, endTimeStr: endTime, deliveryEndTime: deadline, transportEndTime: deadline })
     Object.assign(record, { disabled: 1, lockWeight: days && Math.min(days * 5, Number(record.weight)) })
   }
+  return { draft: third!, expired: others[3]!, onMarket: others.at(-1)! }
 }
-for (const userId of [2, 3, 7]) seed(userId, RESOURCE_TYPE.listing)
-seed(1, RESOURCE_TYPE.demand)
+for (const userId of [3, 7]) seed(userId, RESOURCE_TYPE.listing)
+
+/** What tests ask for of the seller's goods and of the buyer's demands. */
+export const seededResources = { listing: seed(2, RESOURCE_TYPE.listing), demand: seed(1, RESOURCE_TYPE.demand) }

@@ -42,3 +42,6 @@ export function pageOf<Row>(rows: readonly Row[], asked: PageAsked): { list: Row
   const end = (asked.pageNo ?? asked.currentPage ?? 1) * size
   return { list: rows.slice(end - size, end), isLastPage: end >= rows.length }
 }
+
+/** The names that rows of a table of seeds have. */
+export type NameIn<Rows extends readonly (readonly unknown[])[]> = Extract<Rows[number][number], { name: string }>['name']

@@ -1,6 +1,7 @@
 // What is on the market when the stand-in starts: over a thousand listings and some dozen demands.
 import dayjs from 'dayjs'
 import { RESOURCE_TYPE, type ResourceRecord } from '../src/commands/marketRecords'
+import { deliveryTypeText } from '../src/features/trade/resource'
 import { DAY, dayOf } from '../src/util/dates'
 import { buyers, sellers, type Trader } from './traders'
 
@@ -75,7 +76,7 @@ function createResource(id: number, type: ResourceRecord['type'], owner: Trader,
     price: basePrice + (roll(31) - 15) * 10,
     taxRate: isListing ? owner.taxRate : [3, 13, 1][roll(3)]!,
     deliveryType,
-    deliveryTypeStr: deliveryType ? '送到' : '自提',
+    deliveryTypeStr: deliveryTypeText(deliveryType),
     deliveryEndTime: dayOf(endTime),
     transportEndTime: dayOf(endTime)! + 5 * DAY,
     startTime,

@@ -1,6 +1,7 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
 import { readTaxConfig, tableHandPrice } from '../src/features/trade/withholding'
+import { AUDIT } from '../src/util/statuses'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import type { Owner } from './bank'
@@ -125,7 +126,7 @@ export function follow(member: Member, shop: Shop): void {
   if (shop.attentionOption === 2) throw new Refusal('该店铺不接受关注')
   unfollow(member, shop.id)
   const { userId, companyId, name, contact, mobile } = partyOf(member)
-  const request = { companyId: shop.companyId, auditType: 0, flowCompanyName: name }
+  const request = { companyId: shop.companyId, auditType: AUDIT.follower, flowCompanyName: name }
   const details = { flowCompanyName: name, applyUser: contact, applyUserMobile: mobile }
   const approval = shop.attentionOption === 1 ? askForApproval(request, details) : undefined
   follows.push({ userId, companyId, shopId: shop.id, since: now(), approval })

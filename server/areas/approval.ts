@@ -2,6 +2,7 @@ import { answer, approvals, askForApproval } from '../approvals'
 import { Refusal, type Handlers } from '../handler'
 import { at, HOUR, pageOf } from '../records'
 import { returnDeposit } from '../shops'
+import { AUDIT, REVIEW } from '../../src/util/statuses'
 
 const follower = (flowCompanyName: string, applyUser: string, applyUserMobile: string) => ({ flowCompanyName, applyUser, applyUserMobile })
 
@@ -22,16 +23,16 @@ for (const [hours, auditStatus, auditType, flowCompanyName, details] of seeds) {
 
 export const handlers: Handlers = {
   page_shop_flow({ auditStatus, ...page }, { companyId }) {
-    const mine = approvals.filter((one) => one.companyId === companyId && (auditStatus === -1 || (auditStatus === 0) === (one.auditStatus === 0)))
+    const mine = approvals.filter((one) => one.companyId === companyId && (auditStatus === -1 || (auditStatus === REVIEW.open) === (one.auditStatus === REVIEW.open)))
     return pageOf(mine, page)
   },
 
   audit_operation({ id, auditStatus }, member) {
     const approval = approvals.find((one) => one.id === id && one.companyId === member.companyId)
     if (!approval) throw new Refusal('该申请不存在')
-    if (approval.auditStatus !== 0) throw new Refusal('该申请已经审批')
-    answer(approval, auditStatus === 1, member)
-    if (approval.auditType === 2 && auditStatus === 1) returnDeposit(member)
+    if (approval.auditStatus !== REVIEW.open) throw new Refusal('该申请已经审批')
+    answer(approval, auditStatus === REVIEW.accepted, member)
+    if (approval.auditType === AUDIT.depositReturn && auditStatus === REVIEW.accepted) returnDeposit(member)
     return true
   },
 }

@@ -1,6 +1,6 @@
 import type { AuctionFileGroup, AuctionSession, AuctionType, HotAuction } from '../../src/commands/auctionRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { isAmong, PURCHASE, SALE, SESSION } from '../../src/util/statuses'
+import { isAmong, PURCHASE, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { adjudicate, review } from '../auction/course'
 import { judgeSignUp } from '../auction/bidding'
@@ -61,7 +61,7 @@ export const handlers: Handlers = {
   /** Who has been reviewed is not asked about again. */
   query_auction_session_sign_up_audit_detail({ id }, member) {
     const detail = sessionDetail(ownSession(id, member), member)
-    return { ...detail, auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ status }) => status === 1) }
+    return { ...detail, auctionCompanySignUpList: detail.auctionCompanySignUpList!.filter(({ status }) => status === SIGN_UP.toReview) }
   },
   query_auction_session_attach: ({ id }, member) => filesOf(ownSession(id, member)),
 
@@ -77,7 +77,7 @@ export const handlers: Handlers = {
   auction_session_sign_up_confirm({ approvalResult, idList, approvalOpinion }, member) {
     const chosen = sessions.flatMap((session) => session.signUps.filter(({ id }) => idList.map(Number).includes(id)).map((signUp) => ({ session, signUp })))
     if (!chosen.length || chosen.some(({ session }) => !isHeldBy(session, member))) throw new Refusal('报名信息不存在')
-    if (chosen.some(({ session, signUp }) => signUp.status !== 1 || !isAmong(session.status, SESSION.coming, SESSION.running, SESSION.paused)))
+    if (chosen.some(({ session, signUp }) => signUp.status !== SIGN_UP.toReview || !isAmong(session.status, SESSION.coming, SESSION.running, SESSION.paused)))
       throw new Refusal('所选报名信息已审核，请刷新后重试')
     for (const { session, signUp } of chosen) {
       judgeSignUp(session, signUp, approvalResult === 1, approvalOpinion)

@@ -1,6 +1,6 @@
 import type { HallSearch } from '../../src/commands/auctionHallRecords'
 import type { AuctionDepositInfo } from '../../src/commands/auctionRecords'
-import { SALE, SESSION } from '../../src/util/statuses'
+import { SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { bestBid, HOLDER, holdDeposit, paySignUp, placeBid, signUp, signUpOf } from '../auction/bidding'
 import { bidFor, followed, signedUp, within } from '../auction/compete'
@@ -44,7 +44,7 @@ function enrol(session: Session, member: Member, licences = ''): Answer<AuctionD
   const before = signUpOf(session, member)
   session.signUps = session.signUps.filter((made) => made !== before)
   const made = signUp(session, partyOf(member), filesOf(licences))
-  if (made.status === 1) awaitReview(session, made)
+  if (made.status === SIGN_UP.toReview) awaitReview(session, made)
   return new Answer({ amt: made.status === -1 ? Math.round(made.deposit * 100) : 0, auctionSessionCode: session.auctionSessionCode }, { mess: '报名成功' })
 }
 
@@ -146,7 +146,7 @@ export const handlers: Handlers = {
   check_auction_session_bid_price({ dishId }, member) {
     const { session, dish } = findDish(dishId, member)
     if (session.status !== SESSION.running) return { type: 2, msg: '该场次不在竞价中' }
-    if (signUpOf(session, member)?.status !== 2) return { type: 2, msg: '贵公司尚未通过本场次报名，不能出价' }
+    if (signUpOf(session, member)?.status !== SIGN_UP.accepted) return { type: 2, msg: '贵公司尚未通过本场次报名，不能出价' }
     const best = bestBid(session, dish)
     const isInFront = best && session.terms.bidType !== 1 && standsFor(member, best.bidder)
     return isInFront ? { type: 1, msg: '贵公司目前领先，是否继续出价？' } : { type: 0, msg: null }

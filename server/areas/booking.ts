@@ -1,5 +1,6 @@
 // Supplies that sellers book on the terms of a shop's prices.
 import { MEMBER, ORDER, SELLER } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
 import { filesOf } from '../files'
@@ -53,7 +54,7 @@ export const handlers: Handlers = {
     if (companyProxyId && !proxy) throw new Refusal('联系人不属于所选企业')
     placeOrder(
       {
-        orderType: 4,
+        orderType: sourceEnum.bookingDelivery,
         orderStatus: ORDER.toBuyer,
         parties: [partyOf(contact), partyOf(proxy ?? member)],
         supplier: proxy ? partyOf(member) : null,

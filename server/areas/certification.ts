@@ -1,5 +1,5 @@
 import type { PersonBankApplication, PersonProof } from '../../src/commands/certificationRecords'
-import { CERTIFIED, MEMBER } from '../../src/util/statuses'
+import { BANK_RECORD, CERTIFIED, MEMBER } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { accountOf, register } from '../bank'
 import { demandConfirmed } from '../carrier'
@@ -95,10 +95,10 @@ export const handlers: Handlers = {
     if (personOf(member).preOpenStatus !== 2) throw new Refusal('银行尚未完成预开户')
     checkBankCode(reserveMobile, account.bankUserId ? 870106 : 870001, smsid, verifyCode)
     if (account.bankUserId) {
-      personOf(member).bankOpenStatus = 3
+      personOf(member).bankOpenStatus = BANK_RECORD.underReview
       file('会员账户变更', member, () => {
         keep(application, member)
-        personOf(member).bankOpenStatus = 1
+        personOf(member).bankOpenStatus = BANK_RECORD.open
       })
       return true
     }

@@ -1,4 +1,5 @@
 import { SMS_CODE_TYPE } from '../../src/commands/accountRecords'
+import { BANK_ACCOUNT } from '../../src/util/statuses'
 import { appliedBy, cancelMembership, certify, profileOf, servicesOf, stateOf } from '../companyProfiles'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { demandNothingOpen } from '../leaving'
@@ -18,7 +19,7 @@ export const handlers: Handlers = {
     const { operatorMobile, bankOpenStatus } = profileOf(member)
     if (!operatorMobile) throw new Refusal('请先完成企业认证')
     if (!checkCode(operatorMobile, SMS_CODE_TYPE.cancelCompany, verifyCode)) throw new Refusal('验证码错误或已失效')
-    if (bankOpenStatus === 1 || bankOpenStatus === 3) throw new Refusal('账户资料审核中，暂不能注销')
+    if (bankOpenStatus === BANK_ACCOUNT.opening || bankOpenStatus === BANK_ACCOUNT.changing) throw new Refusal('账户资料审核中，暂不能注销')
     demandNothingOpen(member)
     cancelMembership(member)
     return true

@@ -1,5 +1,5 @@
 import type { MissionToSend, TransportMission } from '../../src/commands/driverRecords'
-import { MEMBER } from '../../src/util/statuses'
+import { MEMBER, MISSION } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { transports } from '../freight'
@@ -46,14 +46,14 @@ export const handlers: Handlers = {
 
   start_mission(task, user) {
     const mission = findMission(task.id, user)
-    if (mission.stage !== 0) throw new Refusal('该运单已开始运输')
+    if (mission.stage !== MISSION.waiting) throw new Refusal('该运单已开始运输')
     move(mission, 1, { ...weighed(task), startTime: task.startTime })
     return true
   },
 
   finish_mission(task, user) {
     const mission = findMission(task.id, user)
-    if (mission.stage !== 1) throw new Refusal(mission.stage ? '该运单已运输完成' : '该运单还未开始运输')
+    if (mission.stage !== MISSION.underWay) throw new Refusal(mission.stage ? '该运单已运输完成' : '该运单还未开始运输')
     move(mission, 2, delivered(task))
     return true
   },

@@ -1,7 +1,7 @@
 import type { AuthRequest, ContractType, SignFlowQuery } from '../../src/commands/esignRecords'
 import { CONTRACT_TEMPLATE_TYPE_ENUM as KIND } from '../../src/util/codeTables'
 import { timestampToString } from '../../src/util/dates'
-import { CERTIFIED } from '../../src/util/statuses'
+import { CERTIFIED, FLOW } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { auctionContract } from '../auction/contract'
 import { openSession } from '../auction/hall'
@@ -196,7 +196,7 @@ export const handlers: Handlers = {
 
   e_sign_info_revoke({ id, revokeReason }, member) {
     if (!revokeReason.trim()) throw new Refusal('请填写撤销原因')
-    drop(ownFlow(id, member), 2)
+    drop(ownFlow(id, member), FLOW.withdrawn)
     return new Answer(null, { mess: '撤销成功' })
   },
 
@@ -208,7 +208,7 @@ export const handlers: Handlers = {
   e_sign_info_sign_url({ id, contactModel }, member) {
     const flow = findFlow(id, member)
     const signer = waitingFor(flow).find(({ contact }) => contact === contactModel)
-    if (flow.status !== 0 || !signer) throw new Refusal('该签署人已签署，无需签署链接')
+    if (flow.status !== FLOW.signing || !signer) throw new Refusal('该签署人已签署，无需签署链接')
     return signingPage(flow, signer)
   },
 }

@@ -41,7 +41,7 @@ const cartLines: CartLine[] = []
 
 /** The employee's cart holds goods of two sellers, and what has ended since: sold out, taken down, expired. */
 function fillCart(): void {
-  const listingsOf = (companyId: number) => resources.filter((record) => record.type === 0 && record.companyId === companyId)
+  const listingsOf = (companyId: number) => resources.filter((record) => record.type === RESOURCE_TYPE.listing && record.companyId === companyId)
   const [first, second, soldOut] = listingsOf(107).filter(({ deliveryType }) => deliveryType === 1) as Resource[]
   const [baled] = listingsOf(102).filter(({ numNull }) => !numNull) as Resource[]
   const [takenDown, expired] = listingsOf(112) as Resource[]

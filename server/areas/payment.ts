@@ -1,6 +1,7 @@
 import type { BankInstruction, PayConfirmItem, PaymentConfirmation } from '../../src/commands/paymentRecords'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { BUYER, SELLER } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import type { Member } from '../accounts'
 import { accountOf } from '../bank'
 import { demandDue } from '../deposits'
@@ -242,7 +243,7 @@ export const handlers: Handlers = {
     const amount = inYuan(transamt)
     const isPacket = retainageType === 3
     const demandFunds = () => {
-      demand(act, side === BUYER || order.orderType === 3 ? 'showStartPay' : 'showStartPaySeller')
+      demand(act, side === BUYER || order.orderType === sourceEnum.sellerCreate ? 'showStartPay' : 'showStartPaySeller')
       demandRetainage(act, amount)
       if (isPacket && isMore(amount, packetsOf(member).balance)) throw new Refusal('红包可用金额不足')
     }

@@ -1,11 +1,12 @@
 import type { SettledLine, SettleEntry, SettleTerms, SheetItem, TransportItem } from '../../src/commands/settlementRecords'
 import { dayEnd, dayOf } from '../../src/util/dates'
-import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
+import { isLot } from '../../src/util/orderTables'
+import { BUYER, ORDER, REVIEW, SELLER, SETTLEMENT } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { filesOf } from '../files'
 import { Refusal, type Handlers } from '../handler'
 import { deductionText } from '../order/billViews'
-import { isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
+import { isReverseInvoiced, linesToSettle, originOf, priceToSettle } from '../order/figures'
 import { changeSettlement, judgeChange, judgeSettlement, settle, voidLines } from '../order/settlements'
 import { actOn, actOnId, ordersOf, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
 import { has, pageOf, total } from '../records'
@@ -131,7 +132,7 @@ function sheetOf(settleId: number, member: Member): { act: Act; sheet: Settlemen
   return { act, sheet: act.order.settlements.find((sheet) => sheet.settleId === Number(settleId))! }
 }
 
-const canChange = (order: Order, sheet: Settlement): boolean => sheet.status === 1 && order.orderStatus === ORDER.uninvoiced && !order.lockStatus
+const canChange = (order: Order, sheet: Settlement): boolean => sheet.status === SETTLEMENT.agreed && order.orderStatus === ORDER.uninvoiced && !order.lockStatus
 
 export const handlers: Handlers = {
   query_wait_settle({ orderId }, member) {
@@ -162,10 +163,10 @@ export const handlers: Handlers = {
 
   query_settle_confirm({ orderId }, member) {
     const { order } = actOnId(orderId, member)
-    const waits = order.settlements.find(({ status, changes }) => status === 0 || changes.some((change) => change.status === 0))
+    const waits = order.settlements.find(({ status, changes }) => status === SETTLEMENT.open || changes.some((change) => change.status === REVIEW.open))
     const sheet = waits ?? order.settlements.at(-1)
     if (!sheet) return null
-    const change = sheet.changes.find(({ status }) => status === 0)
+    const change = sheet.changes.find(({ status }) => status === REVIEW.open)
     return {
       ...termsOf(order),
       settleTime: sheet.createTime,
@@ -196,7 +197,7 @@ export const handlers: Handlers = {
   page_settle(asked, member) {
     const rows = ordersOf(member, asked.userType).flatMap((order) =>
       order.settlements
-        .filter(({ status }) => status !== 2)
+        .filter(({ status }) => status !== SETTLEMENT.void)
         .map((sheet) => ({
           id: sheet.settleId,
           settlementApplyId: sheet.settleId,

@@ -1,5 +1,5 @@
 import type { ShopRecord } from '../../src/commands/shopRecords'
-import { ROLE } from '../../src/util/statuses'
+import { AUDIT, REVIEW, ROLE } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { approvals, askForApproval } from '../approvals'
 import { filesOf } from '../files'
@@ -32,7 +32,7 @@ const briefly = ({ id, companyId, companyName, businessScope, attachment, roleTy
   roleType,
 })
 
-const isReleasing = (companyId: number): boolean => approvals.some((one) => one.companyId === companyId && one.auditType === 2 && one.auditStatus === 0)
+const isReleasing = (companyId: number): boolean => approvals.some((one) => one.companyId === companyId && one.auditType === AUDIT.depositReturn && one.auditStatus === REVIEW.open)
 
 const ofShop = <Row extends { owner: number }>(table: Row[], shopId: number | string): Row[] => table.filter(({ owner }) => owner === findShop(shopId).companyId)
 
@@ -80,7 +80,7 @@ export const handlers: Handlers = {
     const { companyId, companyName } = ownShop(member)
     if (!depositOf(member).paid) throw new Refusal('没有已缴纳的店铺诚信金')
     if (isReleasing(companyId)) throw new Refusal('解冻申请正在审核')
-    askForApproval({ companyId, auditType: 2, flowCompanyName: companyName }, null)
+    askForApproval({ companyId, auditType: AUDIT.depositReturn, flowCompanyName: companyName }, null)
     return true
   },
 

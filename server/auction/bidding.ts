@@ -8,7 +8,7 @@ import type { Party } from '../parties'
 import { nextId, now } from '../records'
 import { beginning, hallPage, holderPage, tell } from './news'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { PURCHASE, SALE, SESSION } from '../../src/util/statuses'
+import { PURCHASE, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 
 /** Who puts up a deposit, as the ledger counts sides: whoever submits a session, and who signs up for it. */
 export const HOLDER = 0
@@ -39,12 +39,12 @@ export function signUp(session: Session, company: Party, licences: AttachmentRec
 
 export function paySignUp(session: Session, signUp: SignUp, way?: Payment['way']): void {
   signUp.payment = holdDeposit(session, BIDDER, signUp.company, signUp.deposit, way)
-  signUp.status = 1
+  signUp.status = SIGN_UP.toReview
   announce({ session })
 }
 
 export function judgeSignUp(session: Session, signUp: SignUp, passes: boolean, opinion: string): void {
-  Object.assign(signUp, { status: passes ? 2 : 3, opinion })
+  Object.assign(signUp, { status: passes ? SIGN_UP.accepted : SIGN_UP.rejected, opinion })
   if (passes) tell(session, signUp.company, '竞价报名已通过', hallPage(session), [beginning(session)])
   else if (signUp.payment) returnDeposit(session, signUp.payment, `报名未通过：${opinion}`)
   else tell(session, signUp.company, '竞价报名未通过', hallPage(session), [['审批意见', opinion]])
@@ -72,7 +72,7 @@ export function nextPrice(session: Session, dish: Dish): number {
 export function placeBid(session: Session, dish: Dish, by: Pick<Party, 'userId' | 'companyId'>, offerPrice: number): Bid {
   if (session.status !== SESSION.running) throw new Refusal('该场次不在竞价中')
   const signUp = signUpOf(session, by)
-  if (signUp?.status !== 2) throw new Refusal('贵公司尚未通过本场次报名')
+  if (signUp?.status !== SIGN_UP.accepted) throw new Refusal('贵公司尚未通过本场次报名')
   const next = nextPrice(session, dish)
   if (!(next > 0)) throw new Refusal('当前价已不能再减')
   const goesFurther = session.auctionSessionType === SALE ? offerPrice >= next : offerPrice <= next

@@ -2,7 +2,7 @@
 import type { AuctionCompeteRow, CompeteSearch } from '../../src/commands/auctionHallRecords'
 import type { RecordPage } from '../../src/commands/records'
 import { isSealed } from '../../src/features/auction/tables'
-import { PURCHASE, SALE, SESSION } from '../../src/util/statuses'
+import { PURCHASE, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { sessions, type Dish, type Session } from '../auctions'
 import { standsFor } from '../parties'
@@ -100,7 +100,7 @@ const over: readonly number[] = [SESSION.ended, SESSION.aborted]
 /** "0" under way, "1" won, "2" lost. */
 export const bidFor = (asked: CompeteSearch, member: Member): RecordPage<AuctionCompeteRow> =>
   search(asked, member, (session, dish) => {
-    if (signUpOf(session, member)?.status !== 2) return false
+    if (signUpOf(session, member)?.status !== SIGN_UP.accepted) return false
     if (asked.tab === '0') return underWay.includes(session.status)
     return over.includes(session.status) && isWonBy(dish, member) === (asked.tab === '1')
   })

@@ -4,7 +4,8 @@ import type { AuctionSchedule } from '../../src/commands/auctionRecords'
 import { maskName } from '../../src/features/auction/hall'
 import { isSealed } from '../../src/features/auction/tables'
 import { bigAdd, bigMultipy, toFixed } from '../../src/util/numbers'
-import { BUYER, ORDER, SALE, SELLER, SESSION } from '../../src/util/statuses'
+import { isLot } from '../../src/util/orderTables'
+import { BUYER, ORDER, SALE, SELLER, SESSION, SIGN_UP } from '../../src/util/statuses'
 import { DESK_TIME } from '../agenda'
 import { isEntrusted, moveTo, note, planFor, unscheduled, type Bid, type Dish, type Session, type SignUp } from '../auctions'
 import { dropFor } from '../esign/flows'
@@ -47,7 +48,7 @@ export function enter(session: Session, status: number): void {
 const bySale = ({ auctionSessionType }: Session): boolean => auctionSessionType === SALE
 
 /** What a dish comes to at a price. */
-const sumOf = ({ terms: { dishType, weight } }: Dish, price: number): number => (dishType === 1 ? price : bigMultipy(Number(weight) || 1, price, 2))
+const sumOf = ({ terms }: Dish, price: number): number => (isLot(terms) ? price : bigMultipy(Number(terms.weight) || 1, price, 2))
 
 const startSum = ({ dishes }: Session): number => dishes.reduce((sum, dish) => bigAdd(sum, sumOf(dish, Number(dish.terms.startPrice))), 0)
 
@@ -141,10 +142,10 @@ export function publish(session: Session, schedule: AuctionSchedule): void {
 }
 
 function begin(session: Session): void {
-  const taken = session.signUps.filter(({ status }) => status === 2).length
+  const taken = session.signUps.filter(({ status }) => status === SIGN_UP.accepted).length
   if (taken < Number(session.terms.startAuctionEnrollNum)) return stop(session, SESSION.aborted, '场次流标', `报名数不足${session.terms.startAuctionEnrollNum}家`)
   note(session, PLATFORM, '竞价开始')
-  for (const { status, company } of session.signUps) if (status === 2) tell(session, company, '竞价已开始', hallPage(session))
+  for (const { status, company } of session.signUps) if (status === SIGN_UP.accepted) tell(session, company, '竞价已开始', hallPage(session))
   enter(session, SESSION.running)
 }
 
@@ -204,7 +205,7 @@ function award(session: Session, dish: Dish, bid: Bid): void {
       taxRate: taxRate ?? 13,
       remark,
       auctionSession: { id, code },
-      dishType: terms.dishType === 1 ? 1 : 0,
+      dishType: isLot(terms) ? 1 : 0,
     },
     isSale ? SELLER : BUYER,
   )
@@ -237,7 +238,7 @@ function finish(session: Session): void {
 
 /** Nothing of it waits or stays held any more. */
 function close(session: Session, forHolder: string, forBidders: string): void {
-  for (const signUp of session.signUps) if (signUp.status < 2) Object.assign(signUp, { status: 3, opinion: forHolder })
+  for (const signUp of session.signUps) if (signUp.status < SIGN_UP.accepted) Object.assign(signUp, { status: SIGN_UP.rejected, opinion: forHolder })
   for (const payment of heldOf(session, HOLDER)) returnDeposit(session, payment, forHolder)
   for (const payment of heldOf(session, BIDDER)) returnDeposit(session, payment, forBidders)
 }

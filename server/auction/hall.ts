@@ -1,7 +1,7 @@
 // The auction hall: what those who bid see of a session, and what it calls out to whoever listens.
 import type { AuctionBidPrice, AuctionHallMessage } from '../../src/commands/auctionHallRecords'
 import type { AuctionSession } from '../../src/commands/auctionRecords'
-import { SESSION } from '../../src/util/statuses'
+import { SESSION, SIGN_UP } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { follow } from '../agenda'
 import { findSession, isHeldBy, listen, sessions, type Bid, type Change, type Dish, type Session } from '../auctions'
@@ -43,7 +43,7 @@ export function hallDetail(session: Session, member: Member): AuctionSession {
     ...detail,
     auctionDishList: detail.auctionDishList.map((dish) => ({ ...dish, auctionDishWinBidList: [] })),
     auctionDishWinBidList: [],
-    auctionCompanySignUpList: detail.auctionCompanySignUpList.filter(({ companyId, status }) => companyId === member.companyId && status !== 3),
+    auctionCompanySignUpList: detail.auctionCompanySignUpList.filter(({ companyId, status }) => companyId === member.companyId && status !== SIGN_UP.rejected),
     auctionSessionSpecifyCompanyList: [],
   }
 }

@@ -1,6 +1,6 @@
 // The companies that nobody looks in as: they review who signs up with them, and bid against whoever is in front.
 import { isSealed } from '../../src/features/auction/tables'
-import { SESSION } from '../../src/util/statuses'
+import { SESSION, SIGN_UP } from '../../src/util/statuses'
 import { plan } from '../agenda'
 import { isHeldBy, type Session, type SignUp } from '../auctions'
 import { members } from '../members'
@@ -34,7 +34,7 @@ function bid(session: Session): void {
   const wanted = session.dishes.filter((dish) => Math.abs(nextPrice(session, dish) / Number(dish.terms.startPrice) - 1) < LIMIT)
   const dish = wanted[Math.floor(Math.random() * wanted.length)]
   if (!dish) return
-  const rivals = session.signUps.filter(({ status, company }) => status === 2 && !isPlayed(company) && company !== bestBid(session, dish)?.bidder)
+  const rivals = session.signUps.filter(({ status, company }) => status === SIGN_UP.accepted && !isPlayed(company) && company !== bestBid(session, dish)?.bidder)
   const rival = rivals[Math.floor(Math.random() * rivals.length)]
   if (rival) placeBid(session, dish, rival.company, nextPrice(session, dish))
 }
@@ -43,5 +43,5 @@ function bid(session: Session): void {
 export function awaitReview(session: Session, signUp: SignUp): void {
   tellHolders(session, '竞拍企业已报名', holderPage(session, 'signUpAucntionAuditPage'), [['报名企业', signUp.company.name]])
   if (members.some((member) => member.is && isHeldBy(session, member))) return
-  plan(now() + 10 * SECOND, () => signUp.status === 1 && judgeSignUp(session, signUp, true, '资料齐全'))
+  plan(now() + 10 * SECOND, () => signUp.status === SIGN_UP.toReview && judgeSignUp(session, signUp, true, '资料齐全'))
 }

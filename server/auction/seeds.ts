@@ -3,7 +3,8 @@
 import type { AuctionDishTerms, AuctionSessionTerms, AuctionSpecifyCompany, AuctionType } from '../../src/commands/auctionRecords'
 import { isSealed } from '../../src/features/auction/tables'
 import { bigMultipy } from '../../src/util/numbers'
-import { isAmong, PURCHASE, SALE, SESSION } from '../../src/util/statuses'
+import { isAmong, PURCHASE, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import { companies } from '../accounts'
 import { plan } from '../agenda'
 import { draftSession, moveTo, note, planFor, type Session } from '../auctions'
@@ -208,7 +209,7 @@ function write(id: number, type: AuctionType, owner: Party, name: string, dishes
 function bidOnce(session: Session, isPast: boolean): void {
   if (session.status !== running) return
   const dish = session.dishes[roll(session.dishes.length)]!
-  const taken = session.signUps.filter(({ status, company }) => status === 2 && (isPast || !isPlayed(company)))
+  const taken = session.signUps.filter(({ status, company }) => status === SIGN_UP.accepted && (isPast || !isPlayed(company)))
   if (isSealed(session.terms)) {
     const silent = taken.find(({ company }) => dish.bids.every(({ bidder }) => bidder !== company))
     if (silent) placeBid(session, dish, silent.company, Math.round(Number(dish.terms.startPrice) * (1 - roll(60) / 1000)))
@@ -317,7 +318,7 @@ function play([id, type, userId, status, name, goods, turns = {}]: (typeof plots
 
 /** The session that an order came from: its goods, and who else wanted them. */
 function reconstruct(order: Order): void {
-  const type = order.orderType === 5 ? SALE : PURCHASE
+  const type = order.orderType === sourceEnum.auctionOrder ? SALE : PURCHASE
   const [buyer, seller] = order.parties.map(({ userId }) => party(userId)) as [Party, Party]
   const [owner, winner] = type === SALE ? [seller, buyer] : [buyer, seller]
   const [line] = order.lines
@@ -338,7 +339,7 @@ function reconstruct(order: Order): void {
     const deposit = Number(session.schedule.signUpDeposit)
     const payment = holdDeposit(session, BIDDER, company, deposit, 'offline')
     giveBack(payment)
-    return { id: session.id * 100 + index, company, time: end - 2 * DAY, status: 2, opinion: '资料齐全', deposit, payment, licences: [] }
+    return { id: session.id * 100 + index, company, time: end - 2 * DAY, status: SIGN_UP.accepted, opinion: '资料齐全', deposit, payment, licences: [] }
   })
   const [only] = session.dishes
   const rounds = 5

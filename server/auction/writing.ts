@@ -1,6 +1,7 @@
 // Sessions as their initiators write them.
 import type { AuctionDishTerms, AuctionDishToSave, AuctionSessionTerms, AuctionSessionToSave, AuctionType } from '../../src/commands/auctionRecords'
 import { isSealed } from '../../src/features/auction/tables'
+import { isLot } from '../../src/util/orderTables'
 import { PURCHASE, ROLE, SALE } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import type { Draft } from '../auctions'
@@ -22,7 +23,7 @@ const fileOf = (id?: number | '') => (id ? (filesOf(id)[0] ?? null) : null)
 function dishTerms(type: AuctionType, dish: AuctionDishToSave, hasStep: boolean): AuctionDishTerms {
   const isSale = type === SALE
   const { breed, grandBreed, spec, weightUnit, dishType, deliveryType, deliveryDeadlineNote, remark, subject } = dish
-  const complete = breed && spec && Number(dish.startPrice) > 0 && (!hasStep || Number(dish.priceRange) > 0) && (dishType === 1 || Number(dish.weight) > 0)
+  const complete = breed && spec && Number(dish.startPrice) > 0 && (!hasStep || Number(dish.priceRange) > 0) && (isLot(dish) || Number(dish.weight) > 0)
   if (!complete || (isSale && !dish.ownershipMaterialId)) throw new Refusal('标的信息不完整')
   return {
     breed,

@@ -1,5 +1,6 @@
 // Contracts that are sent out to be signed, from their start to their end.
 import type { SignFlowRecord, SignUserDTO } from '../../src/commands/esignRecords'
+import { FLOW, type FlowStatus } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { Refusal } from '../handler'
@@ -19,7 +20,7 @@ interface Signer {
 interface Flow {
   id: number
   flowId: string
-  status: 0 | 1 | 2 | 3 | 4
+  status: FlowStatus
   sender: Pick<Party, 'userId' | 'companyId' | 'name' | 'contact'>
   templateName: string
   createTime: number
@@ -54,7 +55,7 @@ export function start(document: Signable, sender: Flow['sender'], templateName: 
   const flow: Flow = {
     id,
     flowId: `e${id}f${(id * 7_919).toString(16)}`,
-    status: 0,
+    status: FLOW.signing,
     sender,
     templateName,
     createTime: now(),
@@ -66,21 +67,20 @@ export function start(document: Signable, sender: Flow['sender'], templateName: 
   flows.unshift(flow)
   document.become('sent')
   const clerk = flow.signers.find(({ contact }) => contact === platform.mobile)
-  if (clerk) plan(now() + DESK_TIME, () => flow.status === 0 && sign(flow, clerk))
+  if (clerk) plan(now() + DESK_TIME, () => flow.status === FLOW.signing && sign(flow, clerk))
   return flow
 }
 
-/** 2 withdrawn, 3 past its deadline, 4 refused. */
-export function drop(flow: Flow, status: 2 | 3 | 4): void {
+export function drop(flow: Flow, status: FlowStatus): void {
   flow.status = status
   flow.document.become('dropped')
 }
 
 export function sign(flow: Flow, signer: Signer): void {
-  if (flow.status !== 0) throw new Refusal('该合同已不能签署')
+  if (flow.status !== FLOW.signing) throw new Refusal('该合同已不能签署')
   signer.signedAt = now()
   if (waitingFor(flow).length) return
-  flow.status = 1
+  flow.status = FLOW.signed
   const signed = flow.signers.map(({ name, signedAt }) => `${name} 已签署 ${new Date(signedAt!).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' })}`)
   const { file } = print(flow.document, signed)
   flow.path = file.path
@@ -89,7 +89,7 @@ export function sign(flow: Flow, signer: Signer): void {
 
 /** The signing of a document that is not to be. */
 export function dropFor(code: string): void {
-  for (const flow of flows) if (flow.status === 0 && flow.document.code === code) flow.status = 2
+  for (const flow of flows) if (flow.status === FLOW.signing && flow.document.code === code) flow.status = FLOW.withdrawn
 }
 
 /** The page where one of the signers signs. */
@@ -104,8 +104,8 @@ export function signingPage(flow: Flow, signer: Signer): string {
         return '已完成签署'
       },
       拒绝签署() {
-        if (flow.status !== 0) throw new Refusal('该合同已不能签署')
-        drop(flow, 4)
+        if (flow.status !== FLOW.signing) throw new Refusal('该合同已不能签署')
+        drop(flow, FLOW.refused)
         return '已拒绝签署'
       },
     },
@@ -122,7 +122,7 @@ const isOf = ({ sender, signers }: Flow, { userId, mobile, companyId, companyNam
 
 /** All that a member may see, those past their deadline ended. */
 export function flowsOf(member: Member): Flow[] {
-  for (const flow of flows) if (flow.status === 0 && flow.signEndTime && flow.signEndTime < now()) drop(flow, 3)
+  for (const flow of flows) if (flow.status === FLOW.signing && flow.signEndTime && flow.signEndTime < now()) drop(flow, FLOW.expired)
   return flows.filter((flow) => isOf(flow, member))
 }
 
@@ -136,7 +136,7 @@ export function findFlow(id: number, member: Member): Flow {
 export function ownFlow(id: number, member: Member): Flow {
   const flow = findFlow(id, member)
   if (flow.sender.userId !== member.userId) throw new Refusal('只有发起人可以执行此操作')
-  if (flow.status !== 0) throw new Refusal('合同签署状态已变更，请刷新后重试')
+  if (flow.status !== FLOW.signing) throw new Refusal('合同签署状态已变更，请刷新后重试')
   return flow
 }
 

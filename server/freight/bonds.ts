@@ -1,5 +1,6 @@
 // What secures transports: a deposit for a demand, and a bond of each side for an order. Small loads need neither.
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
+import { isLumpSum } from '../../src/features/freight/facts'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
 import type { FreightSide } from '../../src/util/statuses'
 import { depositFor } from '../deposits'
@@ -11,7 +12,7 @@ const SECURED_FROM = 20_000
 
 const share = (freight: number, percent: number): number => (freight < SECURED_FROM ? 0 : bigMultipy(freight, percent / 100, 2))
 
-const mostOf = ({ item, terms }: Demand): number => (terms.competeType === 1 ? Number(item.price) : bigMultipy(item.price, item.weight))
+const mostOf = ({ item, terms }: Demand): number => (isLumpSum(terms.competeType) ? Number(item.price) : bigMultipy(item.price, item.weight))
 
 /** What a demand still needs before it is published, in yuan. */
 export const depositDue = (demand: Demand): number => Math.max(0, bigMinus(share(mostOf(demand), 2), depositFor(demand.shipper, demand.demandCode)))

@@ -1,5 +1,6 @@
 // From the demand to the accepted quote.
 import type { DemandToSave, QuoteToSave, TermsToSave } from '../../src/commands/freightRecords'
+import { isLumpSum } from '../../src/features/freight/facts'
 import { bigAdd, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { CARRIER, DEMAND, isAmong, ROLE, SHIPPER, TRANSPORT, type DemandStatus } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
@@ -161,7 +162,7 @@ export function revokeDemand(demand: Demand): void {
 }
 
 function demandPrice({ terms, item }: Demand, figures: QuoteToSave['itemList'][number]): void {
-  const asked = Number(terms.competeType === 1 ? figures.quoteAmount : figures.quotePrice)
+  const asked = Number(isLumpSum(terms.competeType) ? figures.quoteAmount : figures.quotePrice)
   const most = bigMultipy(item.price, bigAdd(1, bigMultipy(item.maxPriceRate, 0.01)), 2)
   if (!(asked > 0) || !(Number(figures.transportCapacity) > 0)) throw new Refusal('可供运力、报价必须大于0')
   if (asked > most) throw new Refusal(`报价不能超过${most}元`)
@@ -185,7 +186,7 @@ export function quote(demand: Demand, { itemList, vehicleDTOList }: Pick<QuoteTo
         ...demand.item,
         demandItemId: demand.item.id,
         transportCapacity: Number(figures.transportCapacity),
-        quotePrice: demand.terms.competeType === 1 ? null : Number(figures.quotePrice),
+        quotePrice: isLumpSum(demand.terms.competeType) ? null : Number(figures.quotePrice),
         quoteAmount: Number(figures.quoteAmount),
       },
     ],

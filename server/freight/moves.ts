@@ -3,7 +3,19 @@ import type { VehicleToDispatch, WaybillReceipt } from '../../src/commands/freig
 import type { AttachmentRecord } from '../../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../../src/commands/waybillRecords'
 import { bigDivide, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, isAmong, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
+import {
+  AUDIT,
+  CARRIER,
+  FREIGHT_SETTLEMENT,
+  isAmong,
+  MISSION,
+  REVIEW,
+  SHIPPER,
+  TRANSPORT,
+  type FreightSettlementStatus,
+  type ReviewStatus,
+  type TransportStatus,
+} from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { askAboutBreach, dropApproval } from '../approvals'
 import {
@@ -34,7 +46,7 @@ import { demandFlag, demandStep } from './rules'
 
 /** Who hasn't set out yet need not. */
 function callBack(vehicles: readonly DispatchedVehicle[]): void {
-  for (const vehicle of vehicles.filter(({ mission }) => mission?.stage === 0)) {
+  for (const vehicle of vehicles.filter(({ mission }) => mission?.stage === MISSION.waiting)) {
     withdraw(vehicle.mission!)
     vehicle.mission = null
   }
@@ -44,7 +56,7 @@ function end(transport: Transport, status: TransportStatus): void {
   transport.status = status
   callBack(transport.vehicles)
   settleUp(transport)
-  if (transport.demand && status !== 10) takeBack(transport.demand)
+  if (transport.demand && status !== TRANSPORT.done) takeBack(transport.demand)
 }
 
 // The quote, the waybill that a shipper wrote, and the contract
@@ -203,7 +215,7 @@ export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): voi
     const weight = (field: Parameters<typeof isEntered>[0]) => (isEntered(field) ? Number(receipt[field]) : mission[field])
     const deliveryWeight = weight('deliveryWeight')
     const transportWeight = weight('transportWeight')
-    const stage = transportWeight || isEntered('transportWeight') ? 2 : deliveryWeight ? 1 : 0
+    const stage = transportWeight || isEntered('transportWeight') ? MISSION.done : deliveryWeight ? MISSION.underWay : MISSION.waiting
     move(mission, stage, {
       deliveryWeight,
       transportWeight,
@@ -232,13 +244,13 @@ export function rejectReceipts(act: FreightAct, ids: number[]): void {
 export function finishTransport(act: FreightAct): void {
   demandStep(act, SHIPPER, TRANSPORT.underWay)
   const { transport } = act
-  const came = transport.vehicles.flatMap(({ mission }) => (mission?.stage === 2 ? mission : []))
+  const came = transport.vehicles.flatMap(({ mission }) => (mission?.stage === MISSION.done ? mission : []))
   if (!came.length) throw new Refusal('还没有车辆送达，不能确认运输完成')
   callBack(transport.vehicles)
-  for (const { mission } of transport.vehicles) if (mission?.stage === 1) withdraw(mission)
+  for (const { mission } of transport.vehicles) if (mission?.stage === MISSION.underWay) withdraw(mission)
   for (const mission of came) mission.showUpdate = 'N'
   if (came.some(({ transportWeight }) => Number(transportWeight))) transport.status = TRANSPORT.unsettled
-  else end(transport, 99)
+  else end(transport, TRANSPORT.void)
   report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
 }
 
@@ -247,26 +259,26 @@ export function finishTransport(act: FreightAct): void {
 export function settle(act: FreightAct, lines: WaybillSettlementItem[], files: AttachmentRecord[]): void {
   demandStep(act, CARRIER, TRANSPORT.unsettled)
   const id = nextId()
-  act.transport.settlements.push({ id, settleCode: documentNo('YJS', id), status: 0, settleTime: now(), lines, files, changes: [] })
+  act.transport.settlements.push({ id, settleCode: documentNo('YJS', id), status: FREIGHT_SETTLEMENT.open, settleTime: now(), lines, files, changes: [] })
   act.transport.status = TRANSPORT.settlementSent
   report(act, '发起结算', '待需求方确认', '报价方发起结算待我确认', `/pages/waybill/settleConfirm?id=${act.transport.billId}`)
 }
 
-function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise: 3 | 9): void {
+function answerSettlement({ transport }: FreightAct, accepts: boolean, otherwise: FreightSettlementStatus): void {
   const settlement = settlementOf(transport)
-  if (settlement) settlement.status = accepts ? 1 : otherwise
+  if (settlement) settlement.status = accepts ? FREIGHT_SETTLEMENT.agreed : otherwise
   transport.status = accepts ? TRANSPORT.uninvoiced : TRANSPORT.unsettled
 }
 
 export function judgeSettlement(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, TRANSPORT.settlementSent)
-  answerSettlement(act, accepts, 3)
+  answerSettlement(act, accepts, FREIGHT_SETTLEMENT.rejected)
   reportAnswer(act, '结算确认', accepts, opinion, ['需求方已确认我的结算单', '需求方已驳回我的结算单'])
 }
 
 export function revokeSettlement(act: FreightAct): void {
   demandStep(act, CARRIER, TRANSPORT.settlementSent)
-  answerSettlement(act, false, 9)
+  answerSettlement(act, false, FREIGHT_SETTLEMENT.void)
   report(act, '撤回结算', '操作成功', '报价方已撤回结算', 'BILL_SETTLE')
 }
 
@@ -274,30 +286,30 @@ export function changeSettlement(act: FreightAct, after: WaybillSettlementItem[]
   demandStep(act, CARRIER, TRANSPORT.uninvoiced)
   if (act.transport.invoices.length || act.transport.payments.some(({ kind }) => kind === 'goods')) throw new Refusal('已开票或已付款，不能变更结算')
   const settlement = settlementOf(act.transport)!
-  settlement.changes.push({ id: nextId(), status: 0, updateTime: now(), before: settlement.lines, after, files })
-  settlement.status = 4
+  settlement.changes.push({ id: nextId(), status: REVIEW.open, updateTime: now(), before: settlement.lines, after, files })
+  settlement.status = FREIGHT_SETTLEMENT.changing
   act.transport.status = TRANSPORT.settlementChanged
   report(act, '结算变更', '待需求方确认', '报价方发起结算变更待我确认', `/pages/waybill/settleUpdateConfirm?id=${act.transport.billId}`)
 }
 
-function answerChange({ transport }: FreightAct, status: 1 | 2 | 3): void {
+function answerChange({ transport }: FreightAct, status: ReviewStatus): void {
   const settlement = settlementOf(transport)!
   const change = settlement.changes.at(-1)!
   change.status = status
-  if (status === 1) Object.assign(settlement, { lines: change.after, files: change.files })
-  settlement.status = 1
+  if (status === REVIEW.accepted) Object.assign(settlement, { lines: change.after, files: change.files })
+  settlement.status = FREIGHT_SETTLEMENT.agreed
   transport.status = TRANSPORT.uninvoiced
 }
 
 export function judgeSettlementChange(act: FreightAct, accepts: boolean, opinion: string): void {
   demandStep(act, SHIPPER, TRANSPORT.settlementChanged)
-  answerChange(act, accepts ? 1 : 2)
+  answerChange(act, accepts ? REVIEW.accepted : REVIEW.rejected)
   reportAnswer(act, '结算变更确认', accepts, opinion, ['需求方已确认我的结算变更', '需求方已驳回我的结算变更'])
 }
 
 export function revokeSettlementChange(act: FreightAct): void {
   demandStep(act, CARRIER, TRANSPORT.settlementChanged)
-  answerChange(act, 3)
+  answerChange(act, REVIEW.withdrawn)
   report(act, '撤回结算变更', '操作成功', '报价方已撤回结算变更', 'BILL_CHANGE')
 }
 
@@ -349,7 +361,7 @@ export function declareBreach(act: FreightAct, breach: { type: string; reason: s
   report(act, '发起违约', breach.type, side === SHIPPER ? '需求方已发起违约' : '报价方已发起违约')
   const { companyId } = parties[side]
   const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnQuote(quoteId, member), isApproved)
-  if (companyId) askAboutBreach({ companyId, auditType: 3, code: billCode ?? '', decide }, parties[otherSide(side)], transport.breach)
+  if (companyId) askAboutBreach({ companyId, auditType: AUDIT.transportBreach, code: billCode ?? '', decide }, parties[otherSide(side)], transport.breach)
 }
 
 /** The order goes on where it stood. */
@@ -371,7 +383,7 @@ export function judgeBreach(act: FreightAct, isApproved: boolean): void {
   const { breach, vehicles } = transport
   if (!breach) throw new Refusal('该运单没有违约申请')
   if (isApproved) payPenalty(transport, otherSide(side), breach.amount)
-  if (isApproved && vehicles.every(({ mission }) => !mission?.stage)) end(transport, 19)
+  if (isApproved && vehicles.every(({ mission }) => !mission?.stage)) end(transport, TRANSPORT.broken)
   else resume(transport)
   report(act, '违约审批', isApproved ? '通过' : '驳回', isApproved ? '违约申请已通过' : '违约申请已驳回')
 }

@@ -1,9 +1,10 @@
 // The demands and transports that stand when the stand-in starts. Each is played from its beginning, so that its papers, weights
 // and money agree.
 import type { DemandPlaces, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../../src/commands/freightRecords'
+import { isLumpSum } from '../../src/features/freight/facts'
 import { dayOf } from '../../src/util/dates'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, DEMAND, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
+import { CARRIER, DEMAND, MISSION, SHIPPER, TRANSPORT, type TransportStatus } from '../../src/util/statuses'
 import { actFor, demands, makeTransport, newVehicle, type Demand, type FreightAct, type Transport } from '../freight'
 import { approve } from '../approvals'
 import { members } from '../members'
@@ -11,7 +12,7 @@ import { move as drive, ticket } from '../missions'
 import { partyOf, type Party } from '../parties'
 import { paper } from '../papers'
 import { goodsPicture } from '../pictures'
-import { at, DAY, HOUR, nextId, now, thisHour } from '../records'
+import { at, DAY, HOUR, nextId, now, thisHour, type NameIn } from '../records'
 import { drivers, vehicles, yards } from '../registry'
 import { depositDue, takeBond } from './bonds'
 import { addDemand, decide, publishDemand, quote, revokeDemand, secureDemands } from './demands'
@@ -63,6 +64,8 @@ const receivers: [name: string, phone: string][] = [
 ]
 
 interface Load {
+  /** Tests ask for its demand by this. */
+  name?: string
   breed: string
   tons: number
   /** Yuan a ton, or for all. */
@@ -71,8 +74,10 @@ interface Load {
   to: Spot
   trucks: number
   lump?: true
-  /** Only for this company. */
-  only?: number[]
+  /** Only for these companies. */
+  only?: readonly number[]
+  /** It is not published yet. */
+  draft?: true
 }
 
 function termsOf({ breed, tons, from, to, trucks, lump }: Load, shipper: Party): FreightTerms & DemandPlaces {
@@ -183,8 +188,8 @@ const askFor = (demand: Demand, tons: number, price: number): Omit<LogisticsQuot
   ...demand.item,
   demandItemId: demand.item.id,
   transportCapacity: tons,
-  quotePrice: demand.terms.competeType === 1 ? null : price,
-  quoteAmount: demand.terms.competeType === 1 ? price : bigMultipy(price, tons),
+  quotePrice: isLumpSum(demand.terms.competeType) ? null : price,
+  quoteAmount: isLumpSum(demand.terms.competeType) ? price : bigMultipy(price, tons),
 })
 
 function offer(demand: Demand, userId: number, tons: number, price: number, trucks: number): Transport {
@@ -201,13 +206,13 @@ function weigh(transport: Transport, count = Infinity, hasCome = true): void {
     const startTime = now() - 5 * HOUR
     const loaded = ticket('发货磅单', vehicleNo, deliveryWeight, 0, '发货方')
     if (!hasCome) {
-      drive(mission, 1, { startTime, deliveryWeight, sysAttachment: [loaded] })
+      drive(mission, MISSION.underWay, { startTime, deliveryWeight, sysAttachment: [loaded] })
       continue
     }
     const transportCinderWeight = (index % 3) / 10
     const transportWeight = bigMinus(deliveryWeight, 0.04, 4)
     const unloaded = ticket('收货磅单', vehicleNo, transportWeight, transportCinderWeight, '收货方')
-    drive(mission, 2, {
+    drive(mission, MISSION.done, {
       startTime,
       endTime: startTime + 3.5 * HOUR,
       deliveryWeight,
@@ -221,6 +226,8 @@ function weigh(transport: Transport, count = Infinity, hasCome = true): void {
 // The road of an order
 
 interface Turns {
+  /** Tests ask for it by this. */
+  name?: string
   lump?: true
   lock?: true
   /** How many trucks have come when the receipts are out. */
@@ -235,44 +242,48 @@ interface Turns {
   paid?: 'ahead' | 'past'
 }
 
-/** Days since its last step, shipper, carrier, status, goods, tons, yuan a ton or for all, way, trucks. */
-const orders: [number, number, number, status: TransportStatus, string, number, number, Spot, Spot, trucks: number, Turns?][] = [
-  [46, 1, 4, 10, '重废', 96, 38, 'wujin', 'melting', 3],
-  [39, 2, 4, 10, '剪切料', 64, 42, 'fenhu', 'mill', 2],
-  [35, 1, 4, 19, '中废', 60, 36, 'jintan', 'melting', 2],
-  [33, 2, 1, 10, '破碎料', 32, 30, 'canal', 'melting', 1],
-  [31, 1, 4, 99, '重废', 32, 35, 'wujin', 'melting', 1],
-  [28, 1, 4, 97, '剪切料', 30, 41, 'fenhu', 'melting', 1],
-  [24, 1, 4, 9, '中废', 31, 44, 'jintan', 'melting', 1],
-  [19, 1, 4, 12, '重废', 128, 37.5, 'wujin', 'melting', 4],
-  [16, 2, 4, 12, '钢筋切头', 32, 45, 'jintan', 'mill', 1],
-  [14, 1, 4, 5, '剪切料', 64, 40, 'fenhu', 'melting', 2, { cheaper: 2 }],
-  [13.5, 1, 4, 5, '重废', 66, 39, 'wujin', 'melting', 2, { paid: 'ahead' }],
-  [13, 1, 4, 5, '中废', 31, 41, 'jintan', 'melting', 1, { paid: 'past' }],
-  [12, 1, 4, 5, '拆船板', 240, 128, 'shipyard', 'wharf', 8, { lock: true }],
-  [11, 2, 1, 4, '重废', 33, 32, 'canal', 'mill', 1],
-  [10, 1, 4, 6, '重废', 96, 38, 'wujin', 'melting', 3],
-  [9, 1, 4, 11, '中废', 62, 36, 'jintan', 'melting', 2],
-  [8, 1, 4, 4, '破碎料', 64, 31, 'canal', 'melting', 2, { cheaper: 1.5 }],
-  [7, 1, 4, 3, '重废', 65, 2400, 'wujin', 'melting', 2, { lump: true }],
-  [6.5, 2, 1, 3, '剪切料', 64, 34, 'fenhu', 'mill', 2],
-  [6, 1, 4, 55, '钢筋切头', 63, 44, 'jintan', 'melting', 2],
-  [5, 1, 4, 56, '重废', 96, 38, 'wujin', 'melting', 3, { come: 2 }],
-  [4.5, 2, 4, 56, '剪切料', 64, 42, 'fenhu', 'mill', 2, { come: 0 }],
-  [4, 1, 4, 56, '中废', 62, 3600, 'shipyard', 'wharf', 2, { lump: true, come: 2, sentBack: true }],
-  [3.6, 2, 1, 56, '破碎料', 33, 33, 'canal', 'mill', 1, { come: 1 }],
-  [3.2, 1, 4, 53, '剪切料', 64, 40, 'fenhu', 'melting', 2],
-  [2.8, 1, 4, 53, '重废', 33, 36, 'wujin', 'melting', 1, { byHand: true }],
-  [2.4, 1, 4, 51, '重废', 128, 37, 'wujin', 'melting', 4],
-  [2.1, 2, 1, 51, '中废', 30, 35, 'canal', 'mill', 1],
-  [1.8, 1, 4, 21, '破碎料', 32, 30, 'canal', 'melting', 1, { byHand: true }],
-  [0.016, 1, 4, 54, '重废', 64, 38, 'wujin', 'melting', 2],
-]
+/** The price is for a ton or for all, the days are those since its last step. */
+type Carriage = readonly [days: number, shipper: number, carrier: number, TransportStatus, breed: string, tons: number, price: number, from: Spot, to: Spot, trucks: number, Turns?]
+
+const orders = [
+  [46, 1, 4, TRANSPORT.done, '重废', 96, 38, 'wujin', 'melting', 3, { name: 'done' }],
+  [39, 2, 4, TRANSPORT.done, '剪切料', 64, 42, 'fenhu', 'mill', 2],
+  [35, 1, 4, TRANSPORT.broken, '中废', 60, 36, 'jintan', 'melting', 2],
+  [33, 2, 1, TRANSPORT.done, '破碎料', 32, 30, 'canal', 'melting', 1],
+  [31, 1, 4, TRANSPORT.void, '重废', 32, 35, 'wujin', 'melting', 1],
+  [28, 1, 4, TRANSPORT.withdrawn, '剪切料', 30, 41, 'fenhu', 'melting', 1],
+  [24, 1, 4, TRANSPORT.rejected, '中废', 31, 44, 'jintan', 'melting', 1],
+  [19, 1, 4, TRANSPORT.unpaid, '重废', 128, 37.5, 'wujin', 'melting', 4],
+  [16, 2, 4, TRANSPORT.unpaid, '钢筋切头', 32, 45, 'jintan', 'mill', 1],
+  [14, 1, 4, TRANSPORT.uninvoiced, '剪切料', 64, 40, 'fenhu', 'melting', 2, { cheaper: 2 }],
+  [13.5, 1, 4, TRANSPORT.uninvoiced, '重废', 66, 39, 'wujin', 'melting', 2, { name: 'paidAhead', paid: 'ahead' }],
+  [13, 1, 4, TRANSPORT.uninvoiced, '中废', 31, 41, 'jintan', 'melting', 1, { paid: 'past' }],
+  [12, 1, 4, TRANSPORT.uninvoiced, '拆船板', 240, 128, 'shipyard', 'wharf', 8, { lock: true }],
+  [11, 2, 1, TRANSPORT.settlementSent, '重废', 33, 32, 'canal', 'mill', 1],
+  [10, 1, 4, TRANSPORT.settlementChanged, '重废', 96, 38, 'wujin', 'melting', 3, { name: 'settlementChanged' }],
+  [9, 1, 4, TRANSPORT.inBreach, '中废', 62, 36, 'jintan', 'melting', 2],
+  [8, 1, 4, TRANSPORT.settlementSent, '破碎料', 64, 31, 'canal', 'melting', 2, { name: 'settlementSent', cheaper: 1.5 }],
+  [7, 1, 4, TRANSPORT.unsettled, '重废', 65, 2400, 'wujin', 'melting', 2, { name: 'lumpSum', lump: true }],
+  [6.5, 2, 1, TRANSPORT.unsettled, '剪切料', 64, 34, 'fenhu', 'mill', 2],
+  [6, 1, 4, TRANSPORT.trucksChanged, '钢筋切头', 63, 44, 'jintan', 'melting', 2, { name: 'trucksChanged' }],
+  [5, 1, 4, TRANSPORT.underWay, '重废', 96, 38, 'wujin', 'melting', 3, { name: 'underWay', come: 2 }],
+  [4.5, 2, 4, TRANSPORT.underWay, '剪切料', 64, 42, 'fenhu', 'mill', 2, { name: 'partlyLeft', come: 0 }],
+  [4, 1, 4, TRANSPORT.underWay, '中废', 62, 3600, 'shipyard', 'wharf', 2, { lump: true, come: 2, sentBack: true }],
+  [3.6, 2, 1, TRANSPORT.underWay, '破碎料', 33, 33, 'canal', 'mill', 1, { come: 1 }],
+  [3.2, 1, 4, TRANSPORT.noTrucks, '剪切料', 64, 40, 'fenhu', 'melting', 2],
+  [2.8, 1, 4, TRANSPORT.noTrucks, '重废', 33, 36, 'wujin', 'melting', 1, { name: 'noTrucks', byHand: true }],
+  [2.4, 1, 4, TRANSPORT.unsigned, '重废', 128, 37, 'wujin', 'melting', 4, { name: 'unsigned' }],
+  [2.1, 2, 1, TRANSPORT.unsigned, '中废', 30, 35, 'canal', 'mill', 1],
+  [1.8, 1, 4, TRANSPORT.written, '破碎料', 32, 30, 'canal', 'melting', 1, { name: 'written', byHand: true }],
+  [0.016, 1, 4, TRANSPORT.trucksNamed, '重废', 64, 38, 'wujin', 'melting', 2, { name: 'trucksNamed' }],
+] as const satisfies Carriage[]
+
+export const seededTransports = {} as Record<NameIn<typeof orders>, Transport>
 
 /** How an order comes from the contract to where it is. */
 const road: [status: TransportStatus, step: (transport: Transport, turns: Turns, shipper: FreightAct, carrier: FreightAct) => void][] = [
   [
-    53,
+    TRANSPORT.noTrucks,
     (transport, _, shipper, carrier) => {
       const terms: [string, string][] = [
         ['甲方', transport.parties[SHIPPER].name],
@@ -283,24 +294,24 @@ const road: [status: TransportStatus, step: (transport: Transport, turns: Turns,
     },
   ],
   [
-    54,
+    TRANSPORT.trucksNamed,
     ({ parties, terms, vehicles }, _, _shipper, carrier) => {
       moves.dispatch(carrier, crew(parties[CARRIER].companyId, Math.max(1, Number(terms.num) - vehicles.length)))
     },
   ],
-  [56, (_, _turns, shipper) => moves.judgeDispatch(shipper, true)],
+  [TRANSPORT.underWay, (_, _turns, shipper) => moves.judgeDispatch(shipper, true)],
   [
-    3,
+    TRANSPORT.unsettled,
     (transport, _, shipper) => {
       weigh(transport)
       moves.finishTransport(shipper)
     },
   ],
-  [4, (transport, { cheaper }, _, carrier) => moves.settle(carrier, settleLines(transport, cheaper), [])],
-  [5, (_, _turns, shipper) => moves.judgeSettlement(shipper, true, '数量、单价核对无误')],
-  [12, (transport, _, _shipper, carrier) => moves.invoice(carrier, [invoiceOf(transport)], true)],
+  [TRANSPORT.settlementSent, (transport, { cheaper }, _, carrier) => moves.settle(carrier, settleLines(transport, cheaper), [])],
+  [TRANSPORT.uninvoiced, (_, _turns, shipper) => moves.judgeSettlement(shipper, true, '数量、单价核对无误')],
+  [TRANSPORT.unpaid, (transport, _, _shipper, carrier) => moves.invoice(carrier, [invoiceOf(transport)], true)],
   [
-    10,
+    TRANSPORT.done,
     (transport, _, shipper) => {
       payFreight(shipper, owedFreight(transport).wait)
       moves.complete(transport)
@@ -310,28 +321,28 @@ const road: [status: TransportStatus, step: (transport: Transport, turns: Turns,
 
 /** What happens beside the road, from which status on. */
 const turnings: Partial<Record<TransportStatus, [from: TransportStatus, step: (transport: Transport, shipper: FreightAct, carrier: FreightAct) => void]>> = {
-  [TRANSPORT.settlementChanged]: [5, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
-  [TRANSPORT.inBreach]: [56, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
+  [TRANSPORT.settlementChanged]: [TRANSPORT.uninvoiced, (transport, _, carrier) => moves.changeSettlement(carrier, settleLines(transport, 1), [])],
+  [TRANSPORT.inBreach]: [TRANSPORT.underWay, (_, shipper) => moves.declareBreach(shipper, { type: '未按合同约定发货', reason: '约定两天内送达，第四天仍有一车未到', files: [] })],
   [TRANSPORT.broken]: [
-    56,
+    TRANSPORT.underWay,
     ({ billCode, parties }, shipper) => {
       moves.declareBreach(shipper, { type: '其他', reason: '途中卸货换料，到厂料型与装车照片不符', files: [] })
       approve(billCode!, parties[SHIPPER])
     },
   ],
   [TRANSPORT.trucksChanged]: [
-    56,
+    TRANSPORT.underWay,
     (transport, _, carrier) => {
       const [first, ...others] = transport.vehicles
       moves.askToChange(carrier, [...others, newVehicle(nextCrew(first ? transport.parties[CARRIER].companyId : null), 'confirmed')])
     },
   ],
-  [TRANSPORT.void]: [51, (_, shipper) => moves.close(shipper)],
+  [TRANSPORT.void]: [TRANSPORT.unsigned, (_, shipper) => moves.close(shipper)],
 }
 
 const STEP = 0.4 * DAY
 
-function play([days, shipperId, carrierId, status, breed, tons, price, from, to, trucks, turns = {}]: (typeof orders)[number]): void {
+function play([days, shipperId, carrierId, status, breed, tons, price, from, to, trucks, turns = {}]: Carriage): void {
   const [aim, turning] = turnings[status] ?? [status]
   const steps = road.slice(0, road.findIndex(([reached]) => reached === aim) + 1)
   const last = Date.now() - days * DAY
@@ -339,6 +350,7 @@ function play([days, shipperId, carrierId, status, breed, tons, price, from, to,
   const load: Load = { breed, tons, price, from, to, trucks, ...(turns.lump && { lump: true }) }
   const transport = at(begin, () => (turns.byHand ? writeBill(shipperId, carrierId, load) : quoted(shipperId, carrierId, load)))
   const [shipper, carrier] = [actFor(transport, SHIPPER), actFor(transport, CARRIER)]
+  if (turns.name) Object.assign(seededTransports, { [turns.name]: transport })
   if (status === TRANSPORT.withdrawn) return at(last, () => moves.revokeQuote(carrier))
   if (status === TRANSPORT.rejected) return at(last, () => answer(transport, false))
   if (status !== TRANSPORT.written) at(begin + STEP, () => (turns.byHand ? moves.judgeBill(carrier, true) : answer(transport, true)))
@@ -396,44 +408,49 @@ function answer(transport: Transport, accepts: boolean): void {
   if (accepts) takeBond(transport, SHIPPER)
 }
 
-for (const order of orders) play(order)
+for (const order of orders as readonly Carriage[]) play(order)
 
 // Demands that are still open
 
-/** Hours ago, shipper, load, and who has quoted how much of it at which price with how many trucks. */
-const open: [number, number, Load, [carrier: number, tons: number, price: number, trucks: number][]?][] = [
+type Open = readonly [hours: number, shipper: number, Load, quotes?: readonly (readonly [carrier: number, tons: number, price: number, trucks: number])[]]
+
+const open = [
   [900, 1, { breed: '重废', tons: 32, price: 36, from: 'wujin', to: 'melting', trucks: 1 }],
   [60, 1060, { breed: '剪切料', tons: 132.5, price: 43, from: 'canal', to: 'mill', trucks: 4 }, [[4, 66, 42, 2]]],
   [52, 3, { breed: '中废', tons: 28, price: 40, from: 'jintan', to: 'wujin', trucks: 1 }],
   [44, 1140, { breed: '拆船板', tons: 240, price: 96, from: 'shipyard', to: 'luanzhou', trucks: 8 }],
-  [37, 1, { breed: '破碎料', tons: 96, price: 32, from: 'canal', to: 'melting', trucks: 3 }],
+  [37, 1, { name: 'published', breed: '破碎料', tons: 96, price: 32, from: 'canal', to: 'melting', trucks: 3 }],
   [30, 2, { breed: '钢筋切头', tons: 31.8, price: 1500, from: 'jintan', to: 'mill', trucks: 1, lump: true }],
-  [26, 1, { breed: '中废', tons: 62, price: 38, from: 'jintan', to: 'melting', trucks: 2, only: [104, 116] }],
+  [26, 1, { name: 'forSome', breed: '中废', tons: 62, price: 38, from: 'jintan', to: 'melting', trucks: 2, only: [104, 116] }],
   [22, 2, { breed: '重废', tons: 64, price: 35, from: 'wujin', to: 'mill', trucks: 2 }],
   [18, 2, { breed: '重废', tons: 66, price: 39, from: 'wujin', to: 'mill', trucks: 2, only: [104] }],
-  [14, 1, { breed: '拆船板', tons: 160, price: 21000, from: 'shipyard', to: 'wharf', trucks: 5, lump: true }, [[4, 160, 20500, 2]]],
+  [14, 1, { name: 'lumpSum', breed: '拆船板', tons: 160, price: 21000, from: 'shipyard', to: 'wharf', trucks: 5, lump: true }, [[4, 160, 20500, 2]]],
   [
     10,
     1,
-    { breed: '重废', tons: 128, price: 38, from: 'wujin', to: 'melting', trucks: 4 },
+    { name: 'quotedTwice', breed: '重废', tons: 128, price: 38, from: 'wujin', to: 'melting', trucks: 4 },
     [
       [1160, 64, 37.5, 2],
       [4, 96, 39.5, 3],
     ],
   ],
-]
+  // A large one asks for a deposit.
+  [5, 1, { name: 'largeDraft', draft: true, breed: '拆船板', tons: 240, price: 125, from: 'shipyard', to: 'wharf', trucks: 8 }],
+  [3, 1, { name: 'draft', draft: true, breed: '剪切料', tons: 64, price: 41, from: 'fenhu', to: 'melting', trucks: 2 }],
+] as const satisfies Open[]
 
-for (const [hours, userId, load, quotes = []] of open) {
+export const seededDemands = {} as Record<NameIn<typeof open>, Demand>
+
+for (const [hours, userId, load, quotes = []] of open as readonly Open[]) {
   at(thisHour - hours * HOUR, () => {
     const demand = write(userId, load)
-    publish(demand)
+    if (load.name) Object.assign(seededDemands, { [load.name]: demand })
+    if (!load.draft) publish(demand)
     for (const [carrier, tons, price, trucks] of quotes) offer(demand, carrier, tons, price, trucks)
   })
 }
 
-// Written and not published yet: a large one asks for a deposit. And one that was given up.
-at(thisHour - 5 * HOUR, () => write(1, { breed: '拆船板', tons: 240, price: 125, from: 'shipyard', to: 'wharf', trucks: 8 }))
-at(thisHour - 3 * HOUR, () => write(1, { breed: '剪切料', tons: 64, price: 41, from: 'fenhu', to: 'melting', trucks: 2 }))
+// One that was given up.
 at(thisHour - 200 * HOUR, () => revokeDemand(write(1, { breed: '中废', tons: 30, price: 37, from: 'jintan', to: 'melting', trucks: 1 })))
 
 demands.sort((one, other) => other.createTime - one.createTime)

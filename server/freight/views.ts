@@ -16,8 +16,9 @@ import type {
   WaybillReceipt,
 } from '../../src/commands/freightRecords'
 import type { SettlementChangeToConfirm, SettlementToConfirm, WaybillRow } from '../../src/commands/waybillRecords'
+import { isLumpSum } from '../../src/features/freight/facts'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { CARRIER, MEMBER, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, MEMBER, REVIEW, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
 import { capacityOf, freightOf, settledFreight, settledWeight, settlementOf, type Demand, type DispatchedVehicle, type Transport } from '../freight'
 import { Refusal } from '../handler'
@@ -200,7 +201,7 @@ export function vehiclesToSettle(transport: Transport): VehicleToSettle[] {
   const { terms, items } = transport
   const receipts = receiptsOf(transport).filter(({ transportWeight }) => Number(transportWeight))
   // A sum for all is shared by the vehicles; the last takes what doesn't divide.
-  const isWhole = terms.competeType === 1
+  const isWhole = isLumpSum(terms.competeType)
   const share = bigDivide(freightOf(transport), receipts.length, 2)
   const lastShare = bigMinus(freightOf(transport), bigMultipy(share, receipts.length - 1), 2)
   return receipts.map((receipt, index) => {
@@ -260,7 +261,7 @@ export const settlementToConfirm = (transport: Transport): SettlementToConfirm =
 })
 
 export function changeToConfirm(transport: Transport): SettlementChangeToConfirm | null {
-  const change = settlementOf(transport)?.changes.find(({ status }) => status === 0)
+  const change = settlementOf(transport)?.changes.find(({ status }) => status === REVIEW.open)
   if (!change) return null
   return {
     ...toConfirm(transport),

@@ -1,9 +1,10 @@
 // The contract of an order, as it is signed electronically.
 import { ORDER } from '../../src/util/statuses'
+import { isLot } from '../../src/util/orderTables'
 import { whereToSign, type FindSignable, type Signable } from '../esign/documents'
 import { Refusal } from '../handler'
 import { actOn, note, otherSide, report, tellBoth, type Act } from '../orders'
-import { goodsAmount, isLot, orderWeight } from './figures'
+import { goodsAmount, orderWeight } from './figures'
 import { completeSigning } from './moves'
 
 export function contractOf(act: Act): Signable {

@@ -1,7 +1,8 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { BILL, BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, SELLER, SETTLEMENT, type OrderStatus } from '../../src/util/statuses'
+import { isLot, sourceEnum } from '../../src/util/orderTables'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
 import { enteredBy, type DeliveryBill, type Order, type OrderLine, type Receipt, type ReceiptLine, type Settlement } from '../orders'
@@ -9,9 +10,6 @@ import { total } from '../records'
 
 export const orderWeight = ({ lines }: Order): number => total(lines, ({ weight }) => weight)
 export const goodsAmount = ({ lines }: Order): number => total(lines, ({ amount }) => amount)
-
-/** Sold as a whole: what it weighs shows when it is fetched, and changes nothing about its price. */
-export const isLot = ({ dishType }: Pick<Order, 'dishType'>): boolean => dishType === 1
 
 /** The bills that count. */
 export const liveBills = ({ bills }: Order): DeliveryBill[] => bills.filter(({ deliveryStatus }) => deliveryStatus !== BILL.void)
@@ -41,7 +39,7 @@ export function originOf(order: Order, deliveryItemId: number): [DeliveryBill, O
 export const liveReceipts = ({ receipts }: Order): Receipt[] => receipts.filter(({ isVoid }) => !isVoid)
 
 /** The sheets that count, agreed or not. */
-export const liveSettlements = ({ settlements }: Order): Settlement[] => settlements.filter(({ status }) => status !== 2)
+export const liveSettlements = ({ settlements }: Order): Settlement[] => settlements.filter(({ status }) => status !== SETTLEMENT.void)
 
 /** Signed for, and on no sheet yet. */
 export function linesToSettle(order: Order): ReceiptLine[] {
@@ -78,7 +76,7 @@ const SETTLED = [5, 42, 6, 8, 10]
 /** The goods' money that the buyer owes: as ordered, and once all of it is settled, as settled. */
 export function amountDue(order: Order): number {
   if (!SETTLED.includes(progressOf(order))) return goodsAmount(order)
-  const agreed = order.settlements.filter(({ status }) => status === 1).flatMap(({ lines }) => lines)
+  const agreed = order.settlements.filter(({ status }) => status === SETTLEMENT.agreed).flatMap(({ lines }) => lines)
   return total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount)
 }
 
@@ -89,7 +87,8 @@ export const amountPaid = (order: Order): number => bigMinus(sumOf(order, 'goods
 export const amountReceived = (order: Order): number => bigMinus(sumOf(order, 'goods', BUYER, 'paid'), sumOf(order, 'refund', SELLER, 'paid'))
 
 /** The platform's fee of buyer and seller, in per cent of the goods' money: of what came of an auction, by its notice. */
-export const feeRatesOf = ({ orderType }: Pick<Order, 'orderType'>): readonly [number, number] => (orderType === 5 ? [1, 0.5] : orderType === 6 ? [0, 0.8] : [0.1, 0.2])
+export const feeRatesOf = ({ orderType }: Pick<Order, 'orderType'>): readonly [number, number] =>
+  orderType === sourceEnum.auctionOrder ? [1, 0.5] : orderType === sourceEnum.buyerAuctionOrder ? [0, 0.8] : [0.1, 0.2]
 
 /** What is entered by hand is free. */
 export const feeOf = (order: Order, side: OrderUserType): number => (enteredBy(order) !== undefined ? 0 : bigMultipy(amountDue(order), feeRatesOf(order)[side] / 100, 2))

@@ -1,6 +1,7 @@
 // How an order moves from status to status until its goods are on their way, and how it ends early.
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BILL, BUYER, ORDER, type OrderStatus } from '../../src/util/statuses'
+import { AUDIT, BILL, BUYER, ORDER, type OrderStatus } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import type { Member } from '../accounts'
 import { DESK_TIME, plan } from '../agenda'
 import { askAboutBreach, dropApproval } from '../approvals'
@@ -26,7 +27,7 @@ export function confirm(act: Act, isAccepted: boolean): void {
   const { order } = act
   if (!isAccepted) end(order, 99)
   // What the buyer entered by hand was signed on paper.
-  else order.orderStatus = order.orderType === 2 ? ORDER.unshipped : ORDER.unsigned
+  else order.orderStatus = order.orderType === sourceEnum.buyerCreate ? ORDER.unshipped : ORDER.unsigned
   report(act, '订单确认', isAccepted ? '通过' : '驳回', isAccepted ? '已确认我的订单' : '已拒绝我的订单')
 }
 
@@ -74,7 +75,7 @@ export function completeSigning(act: Act, file: AttachmentRecord): void {
 export function finishDelivery(act: Act): void {
   const { order, side } = act
   if (side === BUYER) demand(act, 'showDeliveryCompute')
-  else demand(act, { statuses: [ORDER.unshipped, ORDER.shipped], when: ({ orderType }) => orderType === 3 })
+  else demand(act, { statuses: [ORDER.unshipped, ORDER.shipped], when: ({ orderType }) => orderType === sourceEnum.sellerCreate })
   if (liveBills(order).some(({ deliveryStatus }) => deliveryStatus === BILL.open)) throw new Refusal('还有提单未签收，请先签收或作废提单')
   if (!liveReceipts(order).length) throw new Refusal('还没有签收记录，不能确认完成')
   for (const bill of liveBills(order)) bill.deliveryStatus = BILL.signed
@@ -95,7 +96,7 @@ export function declareBreach(act: Act, breach: { reason: string; type: string; 
   // Nobody approves for a natural person but the platform.
   if (companyId === null) return plan(now() + DESK_TIME, () => order.breach === declared && judgeForPlatform(actFor(order, side)))
   const decide = (isApproved: boolean, member: Member) => judgeBreach(actOnId(order.orderId, member), isApproved)
-  askAboutBreach({ companyId, auditType: 1, code: order.orderCode, decide }, order.parties[otherSide(side)], order.breach)
+  askAboutBreach({ companyId, auditType: AUDIT.breach, code: order.orderCode, decide }, order.parties[otherSide(side)], order.breach)
 }
 
 /** The order goes on where it stood. */

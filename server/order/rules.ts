@@ -1,6 +1,7 @@
 // What either side may do with an order now: the flags of its buttons, and the right to their commands.
 import type { OrderButtonFlag, OrderUserType } from '../../src/commands/orderRecords'
 import { BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import { amountDue, amountPaid, amountReceived, areRejected, feeOf, feePaid, isReverseInvoiced, linesToSettle, liveBills, liveReceipts, weightToDeliver } from './figures'
 import { enteredBy, otherSide, type Act, type Order } from '../orders'
 import { createRules, type Rule } from '../rules'
@@ -43,12 +44,12 @@ const rules: Record<OrderButtonFlag, Rule<Order, OrderStatus>> = {
     statuses: settled,
     when: (order, side) => issues(order, side) && order.invoices.length > 0 && (order.orderStatus !== ORDER.uninvoiced || areRejected(order)),
   },
-  showStartPay: { locks: [1, 2], when: (order, side) => side === (order.orderType === 3 ? SELLER : BUYER) && isPayable(order) },
+  showStartPay: { locks: [1, 2], when: (order, side) => side === (order.orderType === sourceEnum.sellerCreate ? SELLER : BUYER) && isPayable(order) },
   showStartPaySeller: { statuses: [ORDER.unpaid], side: SELLER, when: (order) => feePaid(order, SELLER) < feeOf(order, SELLER) },
   showPayConfirm: { statuses: settled, side: BUYER, when: canRelease },
   showPayConfirmSeller: { statuses: settled, side: SELLER, when: canRelease },
   showBlockPayBack: {
-    when: (order, side) => side === (order.orderType === 2 ? BUYER : SELLER) && amountReceived(order) > amountDue(order),
+    when: (order, side) => side === (order.orderType === sourceEnum.buyerCreate ? BUYER : SELLER) && amountReceived(order) > amountDue(order),
   },
   // Once is enough.
   showMountedBreach: {

@@ -2,7 +2,8 @@
 import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
 import { breachTypes } from '../../src/util/codeTables'
 import { bigDivide } from '../../src/util/numbers'
-import { BUYER, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
+import { BUYER, FLOW, ORDER, SELLER, type OrderStatus } from '../../src/util/statuses'
 import type { DeliveryVehicle } from '../../src/commands/deliveryRecords'
 import { approve } from '../approvals'
 import { lock } from '../complaints'
@@ -17,12 +18,14 @@ import { actFor, enteredBy, note, orders, otherSide, placeOrder, tell, type Act,
 import { traderParty, type Party } from '../parties'
 import { paper } from '../papers'
 import { allOf, bondOf, pay, payGoods } from './payments'
-import { at, DAY, documentNo, HOUR, now, total } from '../records'
+import { at, DAY, documentNo, HOUR, now, total, type NameIn } from '../records'
 import { createDice, goods } from '../resourceSeeds'
 import { changeSettlement, judgeSettlement, reckon, settle } from './settlements'
 import { traderOf, type Trader } from '../traders'
 
 interface Turns {
+  /** Tests ask for it by this. */
+  name?: string
   lock?: 1 | 2
   /** Money may move before the settlement. */
   early?: true
@@ -36,7 +39,7 @@ interface Turns {
   paid?: number
   held?: true
   /** Somebody without an account, on the other side of an order entered by hand. */
-  partner?: [name: string, mobile: string]
+  partner?: readonly [name: string, mobile: string]
   /** Three kinds of goods, one of them whole vehicles. */
   mixed?: true
   /** Trucks are announced, and none has come. */
@@ -47,81 +50,86 @@ interface Turns {
   partly?: true
 }
 
-/** Days ago, source, status, buyer, seller, tons, and what is special. */
-const deals: [number, OrderSource, OrderStatus, buyer: number, seller: number, tons: number, Turns?][] = [
-  [61, 0, ORDER.done, 1, 2, 96],
-  [58, 1, ORDER.done, 1, 2, 63.5],
-  [55, 5, ORDER.done, 1, 2, 120],
-  [52, 4, ORDER.done, 1, 3, 28],
-  [50, 0, ORDER.done, 1060, 2, 155],
-  [47, 3, ORDER.done, 1060, 2, 64, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
-  [45, 2, ORDER.done, 1, 2, 31.5, { partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
-  [44, 0, ORDER.broken, 1, 2, 84, { by: BUYER, reason: '约定 11 月 18 日前发完，实际晚 4 天' }],
-  [42, 6, ORDER.done, 1, 2, 95],
-  [40, 0, ORDER.void, 1, 2, 40],
-  [38, 0, ORDER.withdrawn, 1, 2, 32],
-  [36, 1, ORDER.withdrawn, 1, 2, 60],
-  [34, 0, ORDER.unpaid, 1, 2, 98, { paid: 0.6 }],
-  [33, 1, ORDER.unpaid, 1, 2, 64, { held: true, paid: 1 }],
-  [32, 2, ORDER.unpaid, 1, 2, 30, { lock: 1, early: true, partner: ['昆山澄浦五金拆解部', '13915508826'] }],
-  [31, 3, ORDER.unpaid, 1140, 2, 62, { partner: ['溧阳澄南铸造厂', '13775266104'] }],
-  [30, 5, ORDER.unpaid, 1, 2, 118, { paid: 0.97 }],
-  [29, 0, ORDER.invoicesSent, 1, 2, 66],
-  [28, 6, ORDER.invoicesSent, 1, 2, 97, { paid: 0.5 }],
-  [27.5, 1, ORDER.unpaid, 1, 7, 19],
-  [27, 4, ORDER.invoicesSent, 1, 2, 33],
-  [26, 0, ORDER.uninvoiced, 1, 2, 129],
-  [25, 1, ORDER.uninvoiced, 1, 7, 24],
-  [24, 2, ORDER.uninvoiced, 1, 2, 64, { early: true, paid: 1.01, partner: ['吴江澄泾废旧物资站', '13771608245'] }],
-  [23.5, 3, ORDER.uninvoiced, 1060, 2, 33, { partner: ['宜兴澄溪机械厂', '13806157930'] }],
-  [23, 0, ORDER.unpaid, 1, 2, 32, { noInvoices: true }],
-  [22.5, 0, ORDER.uninvoiced, 1, 2, 64, { early: true, paid: 1.02 }],
-  [22, 0, ORDER.settlementChanged, 1, 2, 65, { by: SELLER }],
-  [21, 5, ORDER.settlementChanged, 1, 2, 96, { by: BUYER }],
-  [20, 0, ORDER.settlementSent, 1, 2, 128, { by: SELLER }],
-  [19, 4, ORDER.settlementSent, 1, 3, 30, { by: BUYER }],
-  [18, 6, ORDER.settlementSent, 1, 2, 62, { by: BUYER }],
-  [17, 0, ORDER.unsettled, 1, 2, 160],
-  [16.5, 1, ORDER.unsettled, 1, 7, 21],
-  [16, 2, ORDER.unsettled, 1, 2, 31, { partner: ['常熟澄虞废钢收购点', '13962384471'] }],
-  [15.5, 3, ORDER.unsettled, 1140, 2, 62, { partner: ['丹阳澄吕锻造厂', '13852929016'] }],
-  [15, 5, ORDER.unsettled, 1, 2, 95, { early: true, paid: 0.3 }],
-  [14, 0, ORDER.inBreach, 1, 2, 110, { by: BUYER, reason: '少发重型废钢 11 吨' }],
-  [13, 1, ORDER.inBreach, 1, 2, 64, { by: SELLER, reason: '货已备齐 6 天，买方一直未派车' }],
-  [12, 0, ORDER.shipped, 1, 2, 128, { partly: true }],
-  [11.5, 1, ORDER.shipped, 1, 2, 96, { collected: true }],
-  [11, 2, ORDER.shipped, 1, 2, 64, { partner: ['张家港澄杨金属加工部', '13913608852'] }],
-  [10.5, 3, ORDER.shipped, 1060, 2, 65, { partner: ['武进澄前型钢厂', '13584526673'] }],
-  [10, 4, ORDER.shipped, 1, 2, 33],
-  [9.5, 6, ORDER.shipped, 1, 2, 97, { lock: 1 }],
-  [9, 0, ORDER.unshipped, 1, 2, 95, { announced: true, cancelled: true }],
-  [8.5, 0, ORDER.unshipped, 1, 2, 64, { collected: true, early: true }],
-  [8, 1, ORDER.unshipped, 1, 2, 32, { collected: true, announced: true }],
-  [7.5, 0, ORDER.unshipped, 1, 2, 62, { mixed: true, collected: true }],
-  [7.3, 0, ORDER.shipped, 1, 2, 31, { mixed: true }],
-  [7, 2, ORDER.unshipped, 1, 2, 60, { early: true, partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
-  [6.5, 3, ORDER.unshipped, 1060, 2, 33, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
-  [6, 5, ORDER.unshipped, 1, 2, 120],
-  [5.5, 6, ORDER.unshipped, 1, 2, 62],
-  [5, 10, ORDER.unshipped, 1, 2, 33],
-  [4.5, 0, ORDER.contractSent, 1, 2, 96, { by: SELLER }],
-  [4, 4, ORDER.contractSent, 1, 2, 31, { by: BUYER }],
-  [3.5, 1, ORDER.signing, 1, 2, 64],
-  [3.2, 0, ORDER.signing, 1, 2, 93, { by: BUYER }],
-  [3, 0, ORDER.unsigned, 1, 2, 128],
-  [2.6, 5, ORDER.unsigned, 1, 2, 95],
-  [2.2, 0, ORDER.unsigned, 1060, 1, 33],
-  [1.9, 6, ORDER.toSeller, 1060, 2, 66],
-  [1.6, 4, ORDER.toBuyer, 1, 3, 28],
-  [1.3, 5, ORDER.toBuyer, 1, 2, 118],
-  [1.1, 0, ORDER.toBuyer, 1, 2, 64, { lock: 2 }],
-  [0.8, 2, ORDER.toBuyer, 1, 2, 33],
-  [0.6, 0, ORDER.toSeller, 1060, 1, 32],
-  [0.4, 1, ORDER.toBuyer, 1, 2, 62],
-  [0.3, 1, ORDER.withdrawn, 1, 2, 31],
-  [0.2, 0, ORDER.toSeller, 1, 2, 96],
-  [0.1, 0, ORDER.toSeller, 2, 3, 27],
-]
+type Deal = readonly [daysAgo: number, OrderSource, OrderStatus, buyer: number, seller: number, tons: number, Turns?]
+
+const { hangOut, askToBuy, buyerCreate, sellerCreate, bookingDelivery, auctionOrder, buyerAuctionOrder, logisticsDemand } = sourceEnum
+
+const deals = [
+  [61, hangOut, ORDER.done, 1, 2, 96],
+  [58, askToBuy, ORDER.done, 1, 2, 63.5],
+  [55, auctionOrder, ORDER.done, 1, 2, 120],
+  [52, bookingDelivery, ORDER.done, 1, 3, 28],
+  [50, hangOut, ORDER.done, 1060, 2, 155],
+  [47, sellerCreate, ORDER.done, 1060, 2, 64, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
+  [45, buyerCreate, ORDER.done, 1, 2, 31.5, { partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
+  [44, hangOut, ORDER.broken, 1, 2, 84, { by: BUYER, reason: '约定 11 月 18 日前发完，实际晚 4 天' }],
+  [42, buyerAuctionOrder, ORDER.done, 1, 2, 95, { name: 'done' }],
+  [40, hangOut, ORDER.void, 1, 2, 40],
+  [38, hangOut, ORDER.withdrawn, 1, 2, 32],
+  [36, askToBuy, ORDER.withdrawn, 1, 2, 60],
+  [34, hangOut, ORDER.unpaid, 1, 2, 98, { paid: 0.6 }],
+  [33, askToBuy, ORDER.unpaid, 1, 2, 64, { name: 'balanceHeld', held: true, paid: 1 }],
+  [32, buyerCreate, ORDER.unpaid, 1, 2, 30, { lock: 1, early: true, partner: ['昆山澄浦五金拆解部', '13915508826'] }],
+  [31, sellerCreate, ORDER.unpaid, 1140, 2, 62, { partner: ['溧阳澄南铸造厂', '13775266104'] }],
+  [30, auctionOrder, ORDER.unpaid, 1, 2, 118, { name: 'partlyPaid', paid: 0.97 }],
+  [29, hangOut, ORDER.invoicesSent, 1, 2, 66],
+  [28, buyerAuctionOrder, ORDER.invoicesSent, 1, 2, 97, { paid: 0.5 }],
+  [27.5, askToBuy, ORDER.unpaid, 1, 7, 19],
+  [27, bookingDelivery, ORDER.invoicesSent, 1, 2, 33],
+  [26, hangOut, ORDER.uninvoiced, 1, 2, 129],
+  [25, askToBuy, ORDER.uninvoiced, 1, 7, 24],
+  [24, buyerCreate, ORDER.uninvoiced, 1, 2, 64, { name: 'overpaidByHand', early: true, paid: 1.01, partner: ['吴江澄泾废旧物资站', '13771608245'] }],
+  [23.5, sellerCreate, ORDER.uninvoiced, 1060, 2, 33, { name: 'soldByHand', partner: ['宜兴澄溪机械厂', '13806157930'] }],
+  [23, hangOut, ORDER.unpaid, 1, 2, 32, { name: 'unpaid', noInvoices: true }],
+  [22.5, hangOut, ORDER.uninvoiced, 1, 2, 64, { name: 'overpaid', early: true, paid: 1.02 }],
+  [22, hangOut, ORDER.settlementChanged, 1, 2, 65, { name: 'settlementChanged', by: SELLER }],
+  [21, auctionOrder, ORDER.settlementChanged, 1, 2, 96, { by: BUYER }],
+  [20, hangOut, ORDER.settlementSent, 1, 2, 128, { name: 'settledBySeller', by: SELLER }],
+  [19, bookingDelivery, ORDER.settlementSent, 1, 3, 30, { by: BUYER }],
+  [18, buyerAuctionOrder, ORDER.settlementSent, 1, 2, 62, { name: 'settledByBuyer', by: BUYER }],
+  [17, hangOut, ORDER.unsettled, 1, 2, 160, { name: 'unsettled' }],
+  [16.5, askToBuy, ORDER.unsettled, 1, 7, 21, { name: 'boughtFromPerson' }],
+  [16, buyerCreate, ORDER.unsettled, 1, 2, 31, { partner: ['常熟澄虞废钢收购点', '13962384471'] }],
+  [15.5, sellerCreate, ORDER.unsettled, 1140, 2, 62, { partner: ['丹阳澄吕锻造厂', '13852929016'] }],
+  [15, auctionOrder, ORDER.unsettled, 1, 2, 95, { name: 'severalReceipts', early: true, paid: 0.3 }],
+  [14, hangOut, ORDER.inBreach, 1, 2, 110, { by: BUYER, reason: '少发重型废钢 11 吨' }],
+  [13, askToBuy, ORDER.inBreach, 1, 2, 64, { by: SELLER, reason: '货已备齐 6 天，买方一直未派车' }],
+  [12, hangOut, ORDER.shipped, 1, 2, 128, { partly: true }],
+  [11.5, askToBuy, ORDER.shipped, 1, 2, 96, { collected: true }],
+  [11, buyerCreate, ORDER.shipped, 1, 2, 64, { partner: ['张家港澄杨金属加工部', '13913608852'] }],
+  [10.5, sellerCreate, ORDER.shipped, 1060, 2, 65, { partner: ['武进澄前型钢厂', '13584526673'] }],
+  [10, bookingDelivery, ORDER.shipped, 1, 2, 33, { name: 'onTheWay' }],
+  [9.5, buyerAuctionOrder, ORDER.shipped, 1, 2, 97, { lock: 1 }],
+  [9, hangOut, ORDER.unshipped, 1, 2, 95, { name: 'deliveryBooked', announced: true, cancelled: true }],
+  [8.5, hangOut, ORDER.unshipped, 1, 2, 64, { collected: true, early: true }],
+  [8, askToBuy, ORDER.unshipped, 1, 2, 32, { name: 'pickUpBooked', collected: true, announced: true }],
+  [7.5, hangOut, ORDER.unshipped, 1, 2, 62, { name: 'mixedGoods', mixed: true, collected: true }],
+  [7.3, hangOut, ORDER.shipped, 1, 2, 31, { mixed: true }],
+  [7, buyerCreate, ORDER.unshipped, 1, 2, 60, { name: 'payableAhead', early: true, partner: ['太仓浏澄再生资源回收站', '13962610357'] }],
+  [6.5, sellerCreate, ORDER.unshipped, 1060, 2, 33, { partner: ['江阴澄昌金属回收站', '13861780412'] }],
+  [6, auctionOrder, ORDER.unshipped, 1, 2, 120],
+  [5.5, buyerAuctionOrder, ORDER.unshipped, 1, 2, 62, { name: 'boughtByAuction' }],
+  [5, logisticsDemand, ORDER.unshipped, 1, 2, 33, { name: 'unshipped' }],
+  [4.5, hangOut, ORDER.contractSent, 1, 2, 96, { by: SELLER }],
+  [4, bookingDelivery, ORDER.contractSent, 1, 2, 31, { name: 'contractSent', by: BUYER }],
+  [3.5, askToBuy, ORDER.signing, 1, 2, 64],
+  [3.2, hangOut, ORDER.signing, 1, 2, 93, { by: BUYER }],
+  [3, hangOut, ORDER.unsigned, 1, 2, 128, { name: 'unsigned' }],
+  [2.6, auctionOrder, ORDER.unsigned, 1, 2, 95, { name: 'wonUnsigned' }],
+  [2.2, hangOut, ORDER.unsigned, 1060, 1, 33],
+  [1.9, buyerAuctionOrder, ORDER.toSeller, 1060, 2, 66],
+  [1.6, bookingDelivery, ORDER.toBuyer, 1, 3, 28],
+  [1.3, auctionOrder, ORDER.toBuyer, 1, 2, 118, { name: 'wonToBuyer' }],
+  [1.1, hangOut, ORDER.toBuyer, 1, 2, 64, { name: 'toLockedBuyer', lock: 2 }],
+  [0.8, buyerCreate, ORDER.toBuyer, 1, 2, 33, { name: 'byHandToBuyer' }],
+  [0.6, hangOut, ORDER.toSeller, 1060, 1, 32],
+  [0.4, askToBuy, ORDER.toBuyer, 1, 2, 62, { name: 'toBuyer' }],
+  [0.3, askToBuy, ORDER.withdrawn, 1, 2, 31],
+  [0.2, hangOut, ORDER.toSeller, 1, 2, 96, { name: 'toSeller' }],
+  [0.1, hangOut, ORDER.toSeller, 2, 3, 27],
+] as const satisfies Deal[]
+
+export const seededOrders = {} as Record<NameIn<typeof deals>, Order>
 
 const roll = createDice(7071)
 const cents = (value: number): number => Math.round(value * 100) / 100
@@ -156,7 +164,7 @@ function linesOf(buyer: Trader, seller: Trader, tons: number, isMixed = false): 
 /** The last session that an order came from. */
 let auctions = 500
 
-function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (typeof deals)[number]): Order {
+function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: Deal): Order {
   const [buyer, seller] = [traderOf(buyerId), traderOf(sellerId)]
   const parties: [Party, Party] = [traderParty(buyer), traderParty(seller)]
   const enterer = enteredBy({ orderType })
@@ -164,9 +172,9 @@ function place([, orderType, status, buyerId, sellerId, tons, turns = {}]: (type
     const [name, mobile] = turns.partner
     parties[otherSide(enterer)] = { userId: -orders.length - 1, companyId: null, name, contact: name, mobile }
   }
-  const first = enterer !== undefined || orderType === 10 ? 3 : orderType === 0 || orderType === 6 ? 1 : 2
-  const orderStatus = status < 3 ? status : first
-  const isWon = orderType === 5 || orderType === 6
+  const first = enterer !== undefined || orderType === logisticsDemand ? ORDER.unshipped : orderType === hangOut || orderType === buyerAuctionOrder ? ORDER.toSeller : ORDER.toBuyer
+  const orderStatus = status < ORDER.unshipped ? status : first
+  const isWon = orderType === auctionOrder || orderType === buyerAuctionOrder
   if (isWon) auctions += 1
   return placeOrder(
     {
@@ -334,7 +342,7 @@ function signOnline(order: Order, by: OrderUserType, waits: boolean): void {
   const signers = sides.map(({ contact, mobile, name }) => ({ signName: contact, signPhone: mobile, signCompany: name }))
   const send = () => start(contractOf(actFor(order, by)), sides[0]!, by === SELLER ? '废钢销售合同' : '废钢采购合同', signers, now() + 15 * DAY)
   // Some were withdrawn first, or refused, or forgotten.
-  const ended = ([2, 3, 4] as const)[order.orderId % 9]
+  const ended = [FLOW.withdrawn, FLOW.expired, FLOW.refused][order.orderId % 9]
   if (ended && !waits) drop(send(), ended)
   const flow = send()
   for (const signer of waits ? flow.signers.slice(0, 1) : flow.signers) sign(flow, signer)
@@ -342,10 +350,10 @@ function signOnline(order: Order, by: OrderUserType, waits: boolean): void {
 
 /** What happens next on the way to a status, by where the order stands. */
 const steps: Record<number, Step> = {
-  1: (order, target) => (target === 98 ? moves.revoke(actFor(order, BUYER)) : answer(order, SELLER, target)),
-  2: (order, target) => (target === 98 ? moves.revoke(actFor(order, SELLER)) : answer(order, BUYER, target)),
-  32(order, target, { by = SELLER }) {
-    if (target === 33 || (target !== 34 && order.orderId % 3)) signOnline(order, by, target === 33)
+  [ORDER.toSeller]: (order, target) => (target === ORDER.withdrawn ? moves.revoke(actFor(order, BUYER)) : answer(order, SELLER, target)),
+  [ORDER.toBuyer]: (order, target) => (target === ORDER.withdrawn ? moves.revoke(actFor(order, SELLER)) : answer(order, BUYER, target)),
+  [ORDER.unsigned](order, target, { by = SELLER }) {
+    if (target === ORDER.signing || (target !== ORDER.contractSent && order.orderId % 3)) signOnline(order, by, target === ORDER.signing)
     else {
       const [{ name: buyer }, { name: seller }] = order.parties
       const contract = paper(
@@ -361,13 +369,13 @@ const steps: Record<number, Step> = {
       moves.uploadContract(actFor(order, by), contract)
     }
   },
-  34: (order, _, { by = SELLER }) => moves.judgeContract(actFor(order, otherSide(by)), true),
-  3(order, target) {
-    announce(order, target === 31)
+  [ORDER.contractSent]: (order, _, { by = SELLER }) => moves.judgeContract(actFor(order, otherSide(by)), true),
+  [ORDER.unshipped](order, target) {
+    announce(order, target === ORDER.shipped)
     load(order)
   },
-  31(order, target, turns) {
-    if (target === 7 || target === 19) return breach(order, turns)
+  [ORDER.shipped](order, target, turns) {
+    if (target === ORDER.inBreach || target === ORDER.broken) return breach(order, turns)
     receive(order)
     order.qualityChecks = [
       paper(
@@ -382,25 +390,25 @@ const steps: Record<number, Step> = {
     ]
     moves.finishDelivery(either(order, BUYER))
   },
-  4: (order, _, { by = BUYER }) => void settle(either(order, by)),
-  41: (order, _, { by = BUYER }) => judgeSettlement(actFor(order, otherSide(by)), true),
-  5(order, target, { by = BUYER }) {
-    if (target !== 42) return invoice(order)
+  [ORDER.unsettled]: (order, _, { by = BUYER }) => void settle(either(order, by)),
+  [ORDER.settlementSent]: (order, _, { by = BUYER }) => judgeSettlement(actFor(order, otherSide(by)), true),
+  [ORDER.uninvoiced](order, target, { by = BUYER }) {
+    if (target !== ORDER.settlementChanged) return invoice(order)
     const [sheet] = order.settlements
     const after = sheet!.lines.map((line, index) => (index ? line : reckon(order, { ...line, settleWeight: cents(line.settleWeight - 0.35) })))
     changeSettlement(actFor(order, by), sheet!, after)
   },
-  6: (order) => judgeInvoices(actFor(order, BUYER), true),
-  7: (order, _, { by = BUYER }) => approve(order.orderCode, order.parties[by]),
-  8(order) {
+  [ORDER.invoicesSent]: (order) => judgeInvoices(actFor(order, BUYER), true),
+  [ORDER.inBreach]: (order, _, { by = BUYER }) => approve(order.orderCode, order.parties[by]),
+  [ORDER.unpaid](order) {
     payFees(order, 'paid')
     payFor(order, cents(amountDue(order) - amountPaid(order)))
   },
 }
 
 function answer(order: Order, side: OrderUserType, target: number): void {
-  moves.confirm(actFor(order, side), target !== 99)
-  if (target !== 99) secure(order)
+  moves.confirm(actFor(order, side), target !== ORDER.void)
+  if (target !== ORDER.void) secure(order)
 }
 
 function breach(order: Order, { by = BUYER, reason = '' }: Turns): void {
@@ -432,10 +440,11 @@ function inWorkingHours(time: number): number {
   return Math.min(time - sinceMidnight + 8 * HOUR + (sinceMidnight * 10) / 24, Date.now())
 }
 
-for (const deal of deals) {
+for (const deal of deals as readonly Deal[]) {
   const [days, , status, , , , turns = {}] = deal
   let time = Date.now() - days * DAY
   const order = at(inWorkingHours(time), () => place(deal))
+  if (turns.name) Object.assign(seededOrders, { [turns.name]: order })
   const pause = (days * DAY) / 14
   while (order.orderStatus !== status) {
     time += pause

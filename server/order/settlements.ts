@@ -3,9 +3,10 @@ import type { WithheldTaxes } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
 import { calcHandPrice, settlementRates, taxesOf } from '../../src/features/trade/withholding'
 import { bigMinus, bigMultipy } from '../../src/util/numbers'
-import { BUYER, ORDER } from '../../src/util/statuses'
+import { isLot } from '../../src/util/orderTables'
+import { BUYER, ORDER, REVIEW, SETTLEMENT } from '../../src/util/statuses'
 import { Refusal } from '../handler'
-import { afterDelivery, isLot, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
+import { afterDelivery, isReverseInvoiced, linesToSettle, originOf, priceToSettle } from './figures'
 import { completeIfPaid } from './payments'
 import { demand } from './rules'
 import { enteredBy, report, reportAnswer, toDecide, type Act, type Order, type ReceiptLine, type Settlement, type SettlementLine } from '../orders'
@@ -71,7 +72,7 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
     settleId,
     settlementNo: documentNo('JSD', settleId),
     side,
-    status: isByHand ? 1 : 0,
+    status: isByHand ? REVIEW.accepted : REVIEW.open,
     createTime: now(),
     lines: entered ?? linesToSettle(order).map((line) => toSettle(order, line)),
     files,
@@ -89,9 +90,9 @@ const toJudge = (act: Act, sheet: Settlement) => ({ ...concernOf(sheet), ...toDe
 /** The other side agrees, or the lines are free again. */
 export function judgeSettlement(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
-  const sheet = order.settlements.find((one) => one.status === 0 && one.side !== side)
+  const sheet = order.settlements.find((one) => one.status === SETTLEMENT.open && one.side !== side)
   if (order.orderStatus !== ORDER.settlementSent || !sheet) throw new Refusal('没有待您确认的结算单')
-  sheet.status = isAgreed ? 1 : 2
+  sheet.status = isAgreed ? SETTLEMENT.agreed : SETTLEMENT.void
   order.orderStatus = isAgreed ? afterDelivery(order) : ORDER.unsettled
   reportAnswer(act, '结算确认', isAgreed, reason, isAgreed ? '已确认我的结算单' : '已驳回我的结算单', concernOf(sheet))
   completeIfPaid(order)
@@ -103,7 +104,7 @@ export function voidLines(act: Act, ids: readonly number[]): void {
   demand(act, { statuses: [ORDER.uninvoiced] })
   for (const sheet of order.settlements) {
     sheet.lines = sheet.lines.filter(({ receiptLineIds }) => !isLot(order) && !ids.includes(receiptLineIds[0]!))
-    if (!sheet.lines.length) sheet.status = 2
+    if (!sheet.lines.length) sheet.status = SETTLEMENT.void
   }
   order.orderStatus = ORDER.unsettled
   report(act, '作废结算', `${ids.length}条`, '已作废结算明细', {})
@@ -114,7 +115,7 @@ export function changeSettlement(act: Act, sheet: Settlement, after: SettlementL
   const { order, side } = act
   demand(act, { statuses: [ORDER.uninvoiced] })
   const isByHand = enteredBy(order) !== undefined
-  sheet.changes.push({ side, status: isByHand ? 1 : 0, before: sheet.lines, after })
+  sheet.changes.push({ side, status: isByHand ? REVIEW.accepted : REVIEW.open, before: sheet.lines, after })
   if (isByHand) sheet.lines = after
   else order.orderStatus = ORDER.settlementChanged
   report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', isByHand ? { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' } : toJudge(act, sheet))
@@ -122,10 +123,10 @@ export function changeSettlement(act: Act, sheet: Settlement, after: SettlementL
 
 export function judgeChange(act: Act, isAgreed: boolean, reason = ''): void {
   const { order, side } = act
-  const sheet = order.settlements.find(({ changes }) => changes.some((change) => change.status === 0 && change.side !== side))
+  const sheet = order.settlements.find(({ changes }) => changes.some((change) => change.status === REVIEW.open && change.side !== side))
   const change = sheet?.changes.at(-1)
   if (order.orderStatus !== ORDER.settlementChanged || !sheet || !change) throw new Refusal('没有待您确认的结算变更')
-  change.status = isAgreed ? 1 : 2
+  change.status = isAgreed ? REVIEW.accepted : REVIEW.rejected
   if (isAgreed) sheet.lines = change.after
   order.orderStatus = ORDER.uninvoiced
   reportAnswer(act, '结算变更确认', isAgreed, reason, isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))

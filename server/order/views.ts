@@ -15,7 +15,7 @@ import type {
   OrderVehicleRecord,
 } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
-import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, REVIEW, SELLER, SETTLEMENT } from '../../src/util/statuses'
 import { amountDue, amountPaid, amountReceived, feeOf, feeRatesOf, feePaid, goodsAmount, isReverseInvoiced, liveBills, liveReceipts, liveSettlements, orderWeight } from './figures'
 import { sumOf, type Payment } from '../ledger'
 import { flagsOf } from './rules'
@@ -29,8 +29,8 @@ const invoiceStatus = ({ orderStatus }: Order): number => (orderStatus === ORDER
 
 /** Who entered the sheet, or asked for the change, that waits for the other side; or the last one. */
 function settledBy({ settlements }: Order): OrderUserType | undefined {
-  const change = settlements.flatMap(({ changes }) => changes).find(({ status }) => status === 0)
-  return (change ?? settlements.find(({ status }) => status === 0) ?? settlements.at(-1))?.side
+  const change = settlements.flatMap(({ changes }) => changes).find(({ status }) => status === REVIEW.open)
+  return (change ?? settlements.find(({ status }) => status === SETTLEMENT.open) ?? settlements.at(-1))?.side
 }
 
 export function row(order: Order, side: OrderUserType): OrderRecord {

@@ -2,7 +2,7 @@
 import type { AuctionDishToSave, AuctionSession, AuctionSessionToSave } from '../../src/commands/auctionRecords'
 import { purchaseTabs, saleTabs } from '../../src/features/auction/statuses'
 import { bidsToChoose, isNextStep, sessionActions, type SessionAction } from '../../src/features/auction/steps'
-import { PURCHASE, ROLE, SALE, SESSION } from '../../src/util/statuses'
+import { FLOW, PURCHASE, ROLE, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 import { companies, roleOf, type Member } from '../accounts'
 import { DESK_TIME } from '../agenda'
 import { contractOf } from '../auction/contract'
@@ -223,10 +223,10 @@ function bidderSteps(session: Session, as: Member, chance: Chance): Step[] {
   for (const { auctionSessionId } of taken) send(as, 'query_auction_detail', { id: String(auctionSessionId) })
 
   const [row] = send(as, 'page_auction_session_hall', { ...everything, auctionSessionType, auctionSessionCode })!.list!
-  if (row?.status === SESSION.coming && row.signUpStatus !== 1 && row.signUpStatus !== 2) {
+  if (row?.status === SESSION.coming && row.signUpStatus !== SIGN_UP.toReview && row.signUpStatus !== SIGN_UP.accepted) {
     return [{ by: as, label: '我要报名', leadsOn: true, isFree: true, take: () => signUp(session, as, chance) }]
   }
-  if (row?.status !== SESSION.running || row.signUpStatus !== 2) return []
+  if (row?.status !== SESSION.running || row.signUpStatus !== SIGN_UP.accepted) return []
   return send(as, 'query_auction_detail', { id: String(session.id) })!.auctionDishList!.map(({ id: dishId, startPrice, priceRange, breed }) => ({
     by: as,
     label: `出价 ${breed} ${dishId}`,
@@ -251,7 +251,7 @@ const moves: readonly number[] = [SESSION.submitted, SESSION.unpublished, SESSIO
 function patience({ status, auctionSessionCode }: Session, as: Member): Step[] {
   const isSigned =
     status === SESSION.signing &&
-    flows.every((flow) => flow.status !== 0 || flow.document.code !== auctionSessionCode || waitingFor(flow).every(({ contact }) => contact === platform.mobile))
+    flows.every((flow) => flow.status !== FLOW.signing || flow.document.code !== auctionSessionCode || waitingFor(flow).every(({ contact }) => contact === platform.mobile))
   const time = status === SESSION.coming || status === SESSION.running ? 2 * MINUTE : DESK_TIME
   return moves.includes(status) || isSigned ? [{ by: as, label: '等待', leadsOn: true, isFree: true, take: () => wait(time) }] : []
 }

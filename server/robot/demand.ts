@@ -3,6 +3,7 @@ import type { DemandToSave, TermsToSave } from '../../src/commands/freightRecord
 import type { BillToSave } from '../../src/commands/waybillRecords'
 import { stepsIn } from '../../src/composables/useDeeds'
 import { demandRoad, demandSteps } from '../../src/features/freight/demandSteps'
+import { isLumpSum } from '../../src/features/freight/facts'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
 import { CARRIER, DEMAND, TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
@@ -80,8 +81,8 @@ function quote({ demand, as, chance }: Turn): unknown {
   // Sooner or later somebody takes all that is left.
   const transportCapacity = transports.length > 3 ? Number(item.waitWeight) : chance.part(Number(item.waitWeight), 4)
   const price = Number(item.price) * chance.pick([1, 0.95, 0.9])
-  const quoteAmount = competeType === 1 ? price : bigMultipy(price, transportCapacity, 2)
-  const offer = { ...item, id: '' as const, demandItemId: item.id, transportCapacity, quotePrice: competeType === 1 ? null : price, quoteAmount }
+  const quoteAmount = isLumpSum(competeType) ? price : bigMultipy(price, transportCapacity, 2)
+  const offer = { ...item, id: '' as const, demandItemId: item.id, transportCapacity, quotePrice: isLumpSum(competeType) ? null : price, quoteAmount }
   const asked = send(as, 'save_dlvy_quote', { demandId: demand.id, itemList: [offer], vehicleDTOList: chance.once(2) ? crews(chance) : [] })
   return [transportCapacity, quoteAmount, secure(as, chance, asked)]
 }

@@ -2,7 +2,8 @@
 import type { OrderSource, OrderUserType } from '../../src/commands/orderRecords'
 import { nextStep, stepsOf } from '../../src/features/order/steps'
 import { bigMinus } from '../../src/util/numbers'
-import { BUYER, ORDER, SELLER } from '../../src/util/statuses'
+import { BUYER, ORDER, SELLER, SETTLEMENT } from '../../src/util/statuses'
+import { sourceEnum } from '../../src/util/orderTables'
 import type { Member } from '../accounts'
 import { DESK_TIME } from '../agenda'
 import { accountOf, closeAccount, move, type Purse } from '../bank'
@@ -85,7 +86,7 @@ function outcomeOf(order: Order): number[] | null {
   if (status !== ENDED.done && status !== ENDED.broken) return null
   const isDone = status === ENDED.done
   const penalties = order.payments.filter(({ kind, way }) => kind === 'penalty' && way === 'bank')
-  const agreed = order.settlements.filter((sheet) => isDone && sheet.status === 1).flatMap(({ lines }) => lines)
+  const agreed = order.settlements.filter((sheet) => isDone && sheet.status === SETTLEMENT.agreed).flatMap(({ lines }) => lines)
   const due = total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount)
   const past = bigMinus(paidBy(order, BUYER, 'offline', 'goods'), paidBy(order, SELLER, 'offline', 'refund'))
   return SIDES.map((side) => {
@@ -178,16 +179,16 @@ export const beginOrder: Begin = (chance) => {
   orders.length = 0
   closeUnbanked()
   const orderType = chance.pick(SOURCES)
-  const isSupplied = orderType === 4 && chance.once(2)
+  const isSupplied = orderType === sourceEnum.bookingDelivery && chance.once(2)
   const [buyer, seller] = [byId(chance.pick(BUYERS)), byId(isSupplied ? 2 : chance.pick(SELLERS))]
   for (const member of [buyer, seller]) {
     endow(member, chance.pick([20_000_000, 20_000_000, 20_000_000, 8_200]))
     if (member.companyId !== null && chance.once(3)) givePacket(member, chance.pick([12.34, 500]))
   }
   const by = enteredBy({ orderType })
-  const isBuyers = orderType === 0 || orderType === 6
+  const isBuyers = orderType === sourceEnum.hangOut || orderType === sourceEnum.buyerAuctionOrder
   const parties = [by === SELLER && chance.once(2) ? stranger : partyOf(buyer), by === BUYER && chance.once(2) ? stranger : partyOf(seller)] as const
-  const isLot = (orderType === 5 || orderType === 6) && chance.once(2)
+  const isLot = (orderType === sourceEnum.auctionOrder || orderType === sourceEnum.buyerAuctionOrder) && chance.once(2)
   const order = placeOrder(
     {
       orderType,

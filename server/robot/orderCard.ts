@@ -7,7 +7,7 @@ import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
 import { lineToSettle, toEntry, withEntries, type SettledEntry, type SettleLine, type SettleRules } from '../../src/features/settlement/line'
 import { settlementRates } from '../../src/features/trade/withholding'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
-import { BUYER, ORDER } from '../../src/util/statuses'
+import { BUYER, ORDER, SETTLEMENT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { start } from '../esign/flows'
 import { contractOf } from '../order/contract'
@@ -106,7 +106,7 @@ const invoiceOf = (order: Order, amount: number): InvoiceEntry => ({
 
 const settledAmount = ({ settlements }: Order) =>
   total(
-    settlements.filter(({ status }) => status === 1).flatMap(({ lines }) => lines),
+    settlements.filter(({ status }) => status === SETTLEMENT.agreed).flatMap(({ lines }) => lines),
     ({ settleAmount }) => settleAmount,
   )
 

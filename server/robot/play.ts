@@ -2,6 +2,7 @@
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
+import { FLOW } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { catchUp, DESK_TIME } from '../agenda'
 import { accountOf, move, movements, register } from '../bank'
@@ -162,7 +163,7 @@ export function approvalButtons(code: string, as: Member, chance: Chance): Step[
 /** The signers get a link, not a button. */
 export const signatures = (code: string, as: Member, chance: Chance): Step[] =>
   flows
-    .filter(({ status, document }) => status === 0 && document.code === code)
+    .filter(({ status, document }) => status === FLOW.signing && document.code === code)
     .flatMap((flow) => flow.signers.filter(({ signedAt, contact }) => !signedAt && contact === as.mobile).map((signer) => ({ flow, signer })))
     .map(({ flow, signer }) => ({
       by: as,

@@ -2,7 +2,7 @@
 import { quoteRoad, quoteSteps } from '../../src/features/freight/quoteSteps'
 import { stepsOfTransport } from '../../src/features/freight/transportSteps'
 import { waybillRoad, waybillSteps } from '../../src/features/freight/waybillSteps'
-import { CARRIER, DEMAND, isAmong, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
+import { CARRIER, DEMAND, isAmong, MISSION, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { demands, hasEnded, newVehicle, settledFreight, transports, type Transport } from '../freight'
 import { freightFee } from '../freight/money'
@@ -49,7 +49,7 @@ function buttons(transport: Transport, as: Member, chance: Chance): Step[] {
 /** A driver weighs his load himself. */
 const tasksOf = ({ billCode }: Transport): Step[] =>
   missions
-    .filter((mission) => mission.billCode === billCode && mission.stage < 2)
+    .filter((mission) => mission.billCode === billCode && mission.stage < MISSION.done)
     .flatMap((mission) => {
       const driver = members.find(({ mobile }) => mobile === mission.phone)
       if (!driver) return []
@@ -84,7 +84,8 @@ function swap(transport: Transport, as: Member, chance: Chance): string[] {
 function checkTasks(transport: Transport): void {
   const { billCode, vehicles } = transport
   const idle = missions.find(
-    (mission) => mission.billCode === billCode && mission.stage < 2 && (hasEnded(transport) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)),
+    (mission) =>
+      mission.billCode === billCode && mission.stage < MISSION.done && (hasEnded(transport) || !vehicles.some((one) => one.mission === mission && one.phone === mission.phone)),
   )
   if (idle) throw new Error(`${idle.phone} still has a task for nothing`)
 }

@@ -105,6 +105,12 @@ export const sourceEnum = {
 export const isEnteredByHand = ({ orderType }: { orderType: number }): boolean =>
   orderType === sourceEnum.buyerCreate || orderType === sourceEnum.sellerCreate
 
+/** Sold as a whole, at one price. */
+export const isLot = ({ dishType }: { dishType?: number | null }): boolean => dishType === 1
+
+/** Goods that turned out to be of a lesser kind than agreed. */
+export const isLesser = ({ type }: { type?: number | null }): boolean => type === 1
+
 export const sourceList = chipList<(typeof sourceEnum)[keyof typeof sourceEnum]>(
   ['挂牌交易', 0],
   ['求购交易', 1],

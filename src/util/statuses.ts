@@ -110,4 +110,36 @@ export const SESSION = {
   stopped: 99,
 } as const
 
+/** A company's sign-up for a session. */
+export const SIGN_UP = { depositDue: -1, toReview: 1, accepted: 2, rejected: 3 } as const
+export type SignUpStatus = ValueOf<typeof SIGN_UP>
+
+/** What waits for a reviewer's answer, or for the other side's, such as a change of a settlement. */
+export const REVIEW = { open: 0, accepted: 1, rejected: 2, withdrawn: 3 } as const
+export type ReviewStatus = ValueOf<typeof REVIEW>
+
+/** What a company is asked to approve. */
+export const AUDIT = { follower: 0, breach: 1, depositReturn: 2, transportBreach: 3 } as const
+
+/** The settlement of an order. */
+export const SETTLEMENT = { open: 0, agreed: 1, void: 2 } as const
+export type SettlementStatus = ValueOf<typeof SETTLEMENT>
+
+/** The settlement of a transport. */
+export const FREIGHT_SETTLEMENT = { open: 0, agreed: 1, rejected: 3, changing: 4, void: 9 } as const
+export type FreightSettlementStatus = ValueOf<typeof FREIGHT_SETTLEMENT>
+
+/** The signing of a contract. */
+export const FLOW = { signing: 0, signed: 1, withdrawn: 2, expired: 3, refused: 4 } as const
+export type FlowStatus = ValueOf<typeof FLOW>
+
+/** A driver's task. */
+export const MISSION = { waiting: 0, underWay: 1, done: 2 } as const
+
+/** A company's account, as its profile tells of it. */
+export const BANK_ACCOUNT = { none: 0, opening: 1, open: 2, changing: 3 } as const
+
+/** An account, as the bank tells of it. */
+export const BANK_RECORD = { none: 0, open: 1, underReview: 3 } as const
+
 export const isAmong = <Status>(status: Status, ...some: NoInfer<Status>[]): boolean => some.includes(status)

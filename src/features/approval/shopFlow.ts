@@ -2,10 +2,16 @@ import type { ShopAuditFlow } from '@/commands/approvalRecords'
 import { secondText } from '@/util/dates'
 import { formatMoney, numToThs, type NumberLike } from '@/util/filters'
 import { getLabelName, optionList } from '@/util/lookup'
+import { AUDIT, REVIEW } from '@/util/statuses'
 
-export const auditTypes = optionList(['店铺关注', 0], ['订单违约', 1], ['店铺诚信金解冻申请', 2], ['运单违约', 3])
+export const auditTypes = optionList(
+  ['店铺关注', AUDIT.follower],
+  ['订单违约', AUDIT.breach],
+  ['店铺诚信金解冻申请', AUDIT.depositReturn],
+  ['运单违约', AUDIT.transportBreach],
+)
 
-export const auditStatusList = optionList(['待审批', 0], ['审批通过', 1], ['审批驳回', 2])
+export const auditStatusList = optionList(['待审批', REVIEW.open], ['审批通过', REVIEW.accepted], ['审批驳回', REVIEW.rejected])
 
 /** What the kinds of request tell in their content. */
 interface Details {
@@ -40,20 +46,20 @@ const breachLines = (codeLabel: string, details: Details): Line[] => [
 ]
 
 const detailLines: Record<number, (details: Details, company: string) => Line[]> = {
-  0: ({ applyUser, applyUserMobile }, company) => [
+  [AUDIT.follower]: ({ applyUser, applyUserMobile }, company) => [
     ['申请用户：', applyUser],
     ['用户手机号：', applyUserMobile],
     ['关联企业：', company],
   ],
-  1: (details) => breachLines('订单编号：', details),
-  3: (details) => breachLines('运单编号：', details),
+  [AUDIT.breach]: (details) => breachLines('订单编号：', details),
+  [AUDIT.transportBreach]: (details) => breachLines('运单编号：', details),
 }
 
 /** A request as its card shows it. */
 export function readShopFlow(flow: ShopAuditFlow) {
   const { id, auditType, auditStatus, createTime } = flow
   const details = readDetails(flow.content)
-  const company = (auditType === 0 && details.flowCompanyName) || flow.flowCompanyName
+  const company = (auditType === AUDIT.follower && details.flowCompanyName) || flow.flowCompanyName
   const lines: Line[] = [
     ['审批类型：', getLabelName(auditType, auditTypes)],
     ['发起时间：', secondText(createTime)],

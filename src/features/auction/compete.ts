@@ -102,7 +102,7 @@ const house: TextField = ['auctionCompanyName', '拍卖公司：', 20]
 
 /** What a tab can be searched for. */
 export function filterFieldsOf({ type }: AuctionSide, tab: CompeteTab) {
-  const isSale = type === 0
+  const isSale = type === SALE
   const ofBids: TextField[] = isSale
     ? [code, ['dishName', '拼盘名称：', 20], ['dishCode', '拼盘编号：', 20], owner, house]
     : [name, code, ['dishCode', '招标号：', 20], owner]
@@ -152,8 +152,8 @@ export function isNarrowed(side: AuctionSide, tab: CompeteTab, filter: CompeteFi
 
 export function commandOf({ type }: AuctionSide, { bids, name }: CompeteTab) {
   if (name === 'five') return page_auction_compete_sign_up_star
-  if (bids) return type === 0 ? page_auction_compete_bid_price : page_auction_compete_bid_price_buyer
-  return type === 0 ? page_auction_compete_sign_up : page_auction_compete_sign_up_buyer
+  if (bids) return type === SALE ? page_auction_compete_bid_price : page_auction_compete_bid_price_buyer
+  return type === SALE ? page_auction_compete_sign_up : page_auction_compete_sign_up_buyer
 }
 
 // Reading

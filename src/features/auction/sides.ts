@@ -69,6 +69,6 @@ export const purchase = {
 export type AuctionSide = typeof sale | typeof purchase
 
 /** By the `type` of a page's address. */
-export const sideOf = (type: 0 | 1 | undefined): AuctionSide => (type === 1 ? purchase : sale)
+export const sideOf = (type: 0 | 1 | undefined): AuctionSide => (type === PURCHASE ? purchase : sale)
 
 export const statusOf = (side: AuctionSide, status: unknown) => readStatus(side.statuses, status)

@@ -1,6 +1,6 @@
 // What a company can do with a session that it holds, by how it stands. The app offers it, and the stand-in allows no more.
 import type { AuctionBid, AuctionSession, AuctionType } from '@/commands/auctionRecords'
-import { SESSION } from '@/util/statuses'
+import { SALE, SESSION } from '@/util/statuses'
 
 export type SessionAction =
   | '查看'
@@ -24,7 +24,7 @@ export function sessionActions(
   { status, sessionSource, showResubmit }: Row,
   isAuctionCompany: boolean,
 ): SessionAction[] {
-  const isSale = type === 0
+  const isSale = type === SALE
   const leads = !isAuctionCompany || sessionSource === 1
   const canEnd: number[] = [SESSION.coming, SESSION.unpublished, ...(isSale ? [SESSION.unsigned, SESSION.signing] : [])]
   const table: [SessionAction, boolean][] = [

@@ -2,6 +2,7 @@
 import type { AuctionSignUp } from '@/commands/auctionRecords'
 import type { Tone } from '@/util/facts'
 import { optionList } from '@/util/lookup'
+import { SIGN_UP } from '@/util/statuses'
 
 export const sessionCategoryList = optionList(['定向', 0], ['非定向', 1])
 export const PRICE_TYPE_OPTIONS = optionList(['按单价', 0], ['按总价', 1])
@@ -19,9 +20,9 @@ export const UNDECIDED = 3
 export const IS_WON_OPTIONS = optionList(['是', 2], ['否', 0], ['待评定', UNDECIDED], ['未公开', 4])
 
 const signUpMarks: Record<number, { text: string; tone: Tone }> = {
-  1: { text: '待审核', tone: 'warn' },
-  2: { text: '已通过', tone: 'good' },
-  3: { text: '已驳回', tone: 'danger' },
+  [SIGN_UP.toReview]: { text: '待审核', tone: 'warn' },
+  [SIGN_UP.accepted]: { text: '已通过', tone: 'good' },
+  [SIGN_UP.rejected]: { text: '已驳回', tone: 'danger' },
 }
 
 /** Whatever isn't 1 counts as 0. */

@@ -18,7 +18,7 @@ import { deliveryTypeText } from '@/features/trade/resource'
 import { amountOrDash, counted, countedOrDash, fact, timeFact, weighed, weighedOrDash, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
-import { sourceEnum, vehicleColours } from '@/util/orderTables'
+import { isLesser, sourceEnum, vehicleColours } from '@/util/orderTables'
 import { BUYER, SELLER } from '@/util/statuses'
 
 /** A bill names the order's companies in its own way. */
@@ -160,7 +160,7 @@ export const signedFacts = (line: TransportItem, isSellerPage: boolean): Fact[] 
   fact('扣渣：', weighed(line.cinderWeight, line.weightUnit)),
   fact('签收重量：', weighed(line.weight, line.weightUnit), { strong: true }),
   fact('单价（元）：', amountOrDash(line.price)),
-  ...(line.type === 1 ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}（元）：`, amountOrDash(line[field])))),
+  ...(isLesser(line) ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}（元）：`, amountOrDash(line[field])))),
 ]
 
 /** Only such a number names a settlement sheet. */

@@ -2,7 +2,7 @@
 import { cancel_delivery, cancel_delivery_seller } from '@/commands/delivery'
 import type { DeliveryBill, TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { stepsIn, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
+import { allOf, may, statusTest, stepsIn, type Opening, type Step, type StepTable } from '@/composables/useDeeds'
 import { toast } from '@/shell/feedback'
 import { transportStatusList } from '@/util/codeTables'
 import { getLabelName, nextOf } from '@/util/lookup'
@@ -12,15 +12,19 @@ import { BILL, BUYER, ORDER, SELLER } from '@/util/statuses'
 type Subject = [bill: DeliveryBill, side: OrderUserType]
 type Test = (bill: DeliveryBill) => boolean
 
+const all = allOf<[DeliveryBill]>
+const at = statusTest(BILL, 'deliveryStatus')
+const isUnlocked = ({ lockStatus }: Pick<DeliveryBill, 'lockStatus'>): boolean => lockStatus !== 1
+
 /** A seller signs only for what he entered by hand himself, a buyer for all the rest. */
-const isSellers: Test = ({ orderType }) => orderType === sourceEnum.sellerCreate
-const isUnlocked: Test = ({ lockStatus }) => lockStatus !== 1
-const canSign: Test = ({ deliveryStatus, showSignBtn }) =>
-  (deliveryStatus === BILL.open || deliveryStatus === BILL.partlySigned) && showSignBtn === 'Y'
-const canVoid =
-  (side: OrderUserType): Test =>
-  (bill) =>
-    isUnlocked(bill) && bill.deliveryType === side && bill.deliveryStatus === BILL.open && bill.showCancelBtn === 'Y'
+const isSignedBy =
+  (side: OrderUserType) =>
+  ({ orderType }: Pick<DeliveryBill, 'orderType'>): boolean =>
+    (orderType === sourceEnum.sellerCreate) === (side === SELLER)
+
+const canSign = all(at('open', 'partlySigned'), may('showSignBtn'))
+const canVoid = (side: OrderUserType): Test =>
+  all(isUnlocked, ({ deliveryType }) => deliveryType === side, at('open'), may('showCancelBtn'))
 
 /** While a breach is dealt with, the seller neither signs nor ships. */
 const isHalted = ({ orderStatus }: DeliveryBill, side: OrderUserType): boolean => side === SELLER && orderStatus === ORDER.inBreach
@@ -49,23 +53,23 @@ export const seeBill: Opening<Subject> = {
 const steps: Record<OrderUserType, StepTable<Subject, [DeliveryBill]>> = {
   [BUYER]: [
     ['提单详情', () => true, seeBill],
-    ['签收', (bill) => !isSellers(bill) && isUnlocked(bill) && canSign(bill), sign],
+    ['签收', all(isSignedBy(BUYER), isUnlocked, canSign), sign],
     [
       '作废',
-      (bill) => !isSellers(bill) && canVoid(0)(bill),
+      all(isSignedBy(BUYER), canVoid(BUYER)),
       { ask: '是否确认作废此条提货申请?', send: ({ id }) => cancel_delivery({ deliveryId: id }), mask: null, done: '作废成功' },
     ],
   ],
   [SELLER]: [
     [
       '作废',
-      canVoid(1),
+      canVoid(SELLER),
       { ask: '是否作废该提单？', send: ({ id }) => cancel_delivery_seller({ deliveryId: id }), mask: '正在提交...', done: '作废成功' },
     ],
     ['提单详情', () => true, seeBill],
-    ['签收', (bill) => isSellers(bill) && canSign(bill), sign],
-    ['发货', ({ showSendGoodsBtn }) => showSendGoodsBtn === 'Y', ships('add')],
-    ['修改发货', ({ showEditSendGoodsBtn }) => showEditSendGoodsBtn === 'Y', ships('edit')],
+    ['签收', all(isSignedBy(SELLER), canSign), sign],
+    ['发货', may('showSendGoodsBtn'), ships('add')],
+    ['修改发货', may('showEditSendGoodsBtn'), ships('edit')],
   ],
 }
 
@@ -82,11 +86,10 @@ export const nextBillStep = (bill: DeliveryBill, side: OrderUserType): string | 
         billSteps(bill, side).map(({ label }) => label),
       )
 
+const isUnsettled = statusTest(ORDER, 'orderStatus')('unshipped', 'shipped', 'unsettled')
+
 export const canChangeReceipt = (receipt: TransportRecord, side: OrderUserType): boolean =>
-  (receipt.orderStatus === ORDER.unshipped || receipt.orderStatus === ORDER.shipped || receipt.orderStatus === ORDER.unsettled) &&
-  (receipt.orderType === sourceEnum.sellerCreate) === (side === SELLER) &&
-  receipt.lockStatus !== 1 &&
-  receipt.showEditBtn === 'Y'
+  allOf<[TransportRecord]>(isUnsettled, isSignedBy(side), isUnlocked, may('showEditBtn'))(receipt)
 
 /** The server sends only the words. */
 export const isVoid = ({ transportStatusStr }: TransportRecord): boolean =>

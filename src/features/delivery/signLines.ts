@@ -8,6 +8,7 @@ import type { Forfeits } from '@/commands/orderRecords'
 import { forfeitFields } from '@/features/trade/forfeits'
 import { eachField, patch } from '@/util/fields'
 import { bigMinus, toFixed, total } from '@/util/numbers'
+import { isLesser } from '@/util/orderTables'
 
 /** Digits as they are typed; empty for none. */
 type Figures = Record<'num' | 'tareWeight' | 'grossWeight' | 'cinderWeight' | 'weight' | 'price' | keyof Forfeits, string>
@@ -81,17 +82,14 @@ export const isCounted = ({ weightUnit }: Pick<SignLine, 'weightUnit'>): boolean
 
 /** Below 0 where the truck left heavier than it came. */
 const netWeight = (row: Weighed): number =>
-  isCounted(row) || row.type === 1 ? Number(row.weight) : bigMinus(bigMinus(row.grossWeight, row.tareWeight), row.cinderWeight)
+  isCounted(row) || isLesser(row) ? Number(row.weight) : bigMinus(bigMinus(row.grossWeight, row.tareWeight), row.cinderWeight)
 
 /** Whether lesser kinds are taken out of the first row. */
-export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => rows.some(({ type }) => type === 1)
+export const hasLesser = (rows: readonly Pick<SignLine, 'type'>[]): boolean => rows.some(isLesser)
 
 /** What is signed for in each row. */
 export function signedWeights(rows: readonly Weighed[]): number[] {
-  const takenOut = total(
-    rows.filter(({ type }) => type === 1),
-    netWeight,
-  )
+  const takenOut = total(rows.filter(isLesser), netWeight)
   return rows.map((row, index) => (index === 0 ? bigMinus(netWeight(row), takenOut) : netWeight(row)))
 }
 
@@ -127,7 +125,7 @@ function divide({ main: [first], parts }: SignLines, ...added: SignLine[]): void
 /** Another part: like the one given, or like the first line as it stands. */
 export function addRow(lines: SignLines, source = summedUp(lines)[0]): void {
   if (!source) return
-  if (source.type === 1) divide(lines, { ...source })
+  if (isLesser(source)) divide(lines, { ...source })
   else divide(lines, { ...source, type: 0, deductionType: '', price: source.initPrice })
 }
 
@@ -173,12 +171,12 @@ export function signedItems({ main, parts }: SignLines, sendTime: number): Trans
 
 /** After a weight of a signed line was typed. Until then each line keeps what was signed for, whatever the scale had shown. */
 export function reweighSigned(rows: readonly SignLine[], row: SignLine): void {
-  const follows = row.type === 1 ? rows[0]! : row
+  const follows = isLesser(row) ? rows[0]! : row
   if (!isCounted(follows)) follows.weight = toFixed(signedWeights(rows)[rows.indexOf(follows)], 4)
 }
 
 /** What a changed receipt comes to: without the lesser kinds, unlike a new one. */
 export const signedTotal = (rows: readonly SignLine[]): { num: number; weight: number } => ({
   num: total(rows, ({ num }) => num),
-  weight: total(rows, ({ type, weight }) => (type === 1 ? 0 : weight)),
+  weight: total(rows, (row) => (isLesser(row) ? 0 : row.weight)),
 })

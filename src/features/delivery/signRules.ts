@@ -1,7 +1,7 @@
 // What a line of a receipt must hold before it can be sent.
 import type { TransportRecord } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
-import { sourceEnum } from '@/util/orderTables'
+import { isLot, sourceEnum } from '@/util/orderTables'
 import { figureFault, isNum, isZero, required, weightFault } from '@/util/pcValidate'
 import { BUYER } from '@/util/statuses'
 
@@ -11,7 +11,7 @@ export function isUnpriced(
   side: OrderUserType,
 ): boolean {
   const isAuctioned = orderType === sourceEnum.auctionOrder || orderType === sourceEnum.buyerAuctionOrder
-  return dishType === 1 || (side === BUYER && orderWeight === 0 && isAuctioned)
+  return isLot({ dishType }) || (side === BUYER && orderWeight === 0 && isAuctioned)
 }
 
 /** The weighbridge's ticket, or a picture of the goods. */

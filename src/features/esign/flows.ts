@@ -6,8 +6,15 @@ import { pageKey } from '@/shell/stack'
 import { fromPicker, timestampToString, toPicker } from '@/util/dates'
 import { fact, timeText, type Fact } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
+import { FLOW } from '@/util/statuses'
 
-export const SignFlowStatus = optionList(['签署中', 0], ['已完成', 1], ['已撤销', 2], ['已过期', 3], ['已拒签', 4])
+export const SignFlowStatus = optionList(
+  ['签署中', FLOW.signing],
+  ['已完成', FLOW.signed],
+  ['已撤销', FLOW.withdrawn],
+  ['已过期', FLOW.expired],
+  ['已拒签', FLOW.refused],
+)
 
 const tones = ['warn', 'good', 'plain', 'plain', 'danger'] as const
 
@@ -43,7 +50,7 @@ export type FlowAction = '延期' | '催签' | '撤回' | '签署链接' | '预�
 export function flowActions(flow: SignFlowRecord, user: SignUser): FlowAction[] {
   const isSender = user.userId === flow.senderId
   const isParty = isSender || isSigner(flow, user)
-  const [isOpen, isSigned] = [flow.status === 0, flow.status === 1]
+  const [isOpen, isSigned] = [flow.status === FLOW.signing, flow.status === FLOW.signed]
   return [
     ...(isOpen && isSender ? (['延期', '催签', '撤回'] as const) : []),
     ...(isOpen && isParty ? (['签署链接'] as const) : []),

@@ -6,6 +6,7 @@ import { isLumpSum, plateColour } from './facts'
 import { fact, pair, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
+import { FREIGHT_SETTLEMENT } from '@/util/statuses'
 
 type Terms = Pick<FreightTerms, 'competeType'>
 type Figure = readonly [label: string, field: 'settlePrice' | 'settleAmount' | 'depositFare' | 'settleTotalPrice' | 'settleTotalAmount']
@@ -97,11 +98,11 @@ export const marked = (after: readonly Fact[], before: readonly Fact[] | undefin
 // The sheets of a transport, and their changes
 
 const sheetStates: Partial<Record<number, { text: string; tone: Tone }>> = {
-  0: { text: '结算待确认', tone: 'warn' },
-  1: { text: '结算确认', tone: 'good' },
-  3: { text: '驳回', tone: 'danger' },
-  4: { text: '变更待确认', tone: 'warn' },
-  9: { text: '已作废', tone: 'plain' },
+  [FREIGHT_SETTLEMENT.open]: { text: '结算待确认', tone: 'warn' },
+  [FREIGHT_SETTLEMENT.agreed]: { text: '结算确认', tone: 'good' },
+  [FREIGHT_SETTLEMENT.rejected]: { text: '驳回', tone: 'danger' },
+  [FREIGHT_SETTLEMENT.changing]: { text: '变更待确认', tone: 'warn' },
+  [FREIGHT_SETTLEMENT.void]: { text: '已作废', tone: 'plain' },
 }
 
 export const sheetCard = (settlement: WaybillSettlement): FactCard => ({

@@ -7,6 +7,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
 import { fact, pair, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
+import { BANK_RECORD } from '@/util/statuses'
 
 type Text = string | null | undefined
 
@@ -18,11 +19,8 @@ export interface BankNames {
   investments?: BankDictionary
 }
 
-/** An account whose new facts the bank still looks at. */
-const UNDER_REVIEW = 3
-
 export const isUnderReview = (holder: AccountHolder, kind: AccountKind): boolean =>
-  (kind === 1 ? holder.incomeBankOpenStatus : holder.bankOpenStatus) === UNDER_REVIEW
+  (kind === 1 ? holder.incomeBankOpenStatus : holder.bankOpenStatus) === BANK_RECORD.underReview
 
 const nameFact = (name: Text, holder: AccountHolder, kind: AccountKind): Fact =>
   fact('账户名称：', joined(name, isUnderReview(holder, kind) ? '(变更审核中)' : ''))

@@ -5,6 +5,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import { fact, timeFact, tons, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { toFixed } from '@/util/numbers'
+import { MISSION } from '@/util/statuses'
 
 export const missionGoodsFacts = (mission: TransportMission): Fact[] => [
   fact('承运商：', mission.quoteCompanyName),
@@ -28,13 +29,13 @@ export type MissionPage =
 
 /** What a task offers, by the list it stands in: the page of its next step. */
 export const nextSteps: Record<MissionListType, { text: string; page: MissionPage }> = {
-  0: { text: '开始运输', page: 'pages/driverPage/waitTransport/startTransport' },
-  1: { text: '运输完成', page: 'pages/driverPage/inTransit/completeTransport' },
-  2: { text: '修改运输数据', page: 'pages/driverPage/transportCompleted/modifyTransport' },
+  [MISSION.waiting]: { text: '开始运输', page: 'pages/driverPage/waitTransport/startTransport' },
+  [MISSION.underWay]: { text: '运输完成', page: 'pages/driverPage/inTransit/completeTransport' },
+  [MISSION.done]: { text: '修改运输数据', page: 'pages/driverPage/transportCompleted/modifyTransport' },
 }
 
 /** What is delivered can be corrected only while the server allows it. */
-export const hasNextStep = (type: MissionListType, { showUpdate }: TransportMission): boolean => type !== 2 || showUpdate === 'Y'
+export const hasNextStep = (type: MissionListType, { showUpdate }: TransportMission): boolean => type !== MISSION.done || showUpdate === 'Y'
 
 type TimeField = 'startTime' | 'endTime'
 type WeightField = 'deliveryWeight' | 'transportWeight' | 'transportCinderWeight'

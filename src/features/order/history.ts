@@ -2,6 +2,7 @@
 import { deductions } from './basics'
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
 import { fact, timeFact, timeText, weighed, yuan, type Fact } from '@/util/facts'
+import { REVIEW } from '@/util/statuses'
 
 export const orderVehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
   fact('订单编号：', vehicle.orderCode),
@@ -14,8 +15,8 @@ export const orderVehicleFacts = (vehicle: OrderVehicleRecord): Fact[] => [
 ]
 
 export function changeMark({ status }: OrderChangeRecord): { text: string; tone: 'warn' | 'danger' | 'good' } {
-  if (status === 0) return { text: '变更待确认', tone: 'warn' }
-  return status === 2 ? { text: '变更驳回', tone: 'danger' } : { text: '变更成功', tone: 'good' }
+  if (status === REVIEW.open) return { text: '变更待确认', tone: 'warn' }
+  return status === REVIEW.rejected ? { text: '变更驳回', tone: 'danger' } : { text: '变更成功', tone: 'good' }
 }
 
 type Goods = Pick<

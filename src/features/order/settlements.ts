@@ -5,6 +5,7 @@ import type { OrderRecord, OrderSettlementDetail, SettlementItem, SettlementShee
 import { pageKey } from '@/shell/stack'
 import { fact, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
+import { SETTLEMENT } from '@/util/statuses'
 
 /** Whether its taxes are withheld is told with the order, not with the lines to settle. */
 export const orderToSettle = pageKey<Pick<OrderRecord, 'invoiceReverseFlag'>>('order to settle')
@@ -35,8 +36,8 @@ export const settlementTotals = (detail: Pick<OrderSettlementDetail, 'orderSettl
 
 /** Only an open or a void sheet is marked. */
 export function sheetMark({ status }: SettlementSheet): { text: string; tone: 'warn' | 'plain' } | undefined {
-  if (status === 0) return { text: '待确认', tone: 'warn' }
-  if (status === 2) return { text: '已作废', tone: 'plain' }
+  if (status === SETTLEMENT.open) return { text: '待确认', tone: 'warn' }
+  if (status === SETTLEMENT.void) return { text: '已作废', tone: 'plain' }
 }
 
 export function settlementFacts(item: SettlementItem, withholds: boolean): Fact[] {

@@ -9,6 +9,7 @@ import { rateText } from '@/features/trade/rates'
 import { counted, fact, pair, timeText, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigMultipy, showAmount, showWeight, toFixed, total } from '@/util/numbers'
+import { isLesser } from '@/util/orderTables'
 import { SELLER } from '@/util/statuses'
 
 interface Head {
@@ -125,7 +126,7 @@ export function detailFacts(line: SettledLine, withholds: boolean, isBuyerPage: 
     fact('皮重：', weight(line.tareWeight)),
     fact('毛重：', weight(line.grossWeight)),
     fact('扣渣：', weight(line.cinderWeight)),
-    ...(line.type === 1 ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, orDash(line[field], 2)))),
+    ...(isLesser(line) ? [] : forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, orDash(line[field], 2)))),
     fact('结算重量：', showWeight(line.settleWeight) + line.settleWeightUnit),
     fact('结算单价(元)：', money(line.settlePrice)),
     ...(withholds ? [fact('到手价(元)：', money(line.handAmount)), untaxed] : []),

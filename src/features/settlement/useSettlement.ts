@@ -6,6 +6,7 @@ import { shop_info_detail } from '@/commands/shop'
 import { withholdsTax } from '@/features/order/settlements'
 import { settlementRates } from '@/features/trade/withholding'
 import { readUser } from '@/store/session'
+import { isLot } from '@/util/orderTables'
 
 const shopOf = async (id: number | null | undefined) => (id ? (await shop_info_detail({ id }).catch(noneIfRefused)).data : null)
 
@@ -37,7 +38,7 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
     } catch (failure) {
       if (rules.value && withholds) throw failure
     }
-    return (rules.value = { rates: settlementRates(config, terms.cityTax), withholds, fixedPrice: terms.dishType === 1 })
+    return (rules.value = { rates: settlementRates(config, terms.cityTax), withholds, fixedPrice: isLot(terms) })
   }
 
   const isTicked = ({ id }: SettleLine) => ticked.value.has(id)

@@ -3,6 +3,7 @@ import type { DishRow, SessionForm } from './session'
 import type { AuctionSide } from '../sides'
 import type { Check } from '@/composables/useSubmit'
 import { DAY } from '@/util/dates'
+import { isLot } from '@/util/orderTables'
 import { isPrice, isUnitPrice, required, weightFault } from '@/util/pcValidate'
 import { SALE } from '@/util/statuses'
 
@@ -33,7 +34,7 @@ export function dishFaults(side: AuctionSide, dish: DishRow, isSealed = false) {
     dangerFlag: isSale ? given(dish.dangerFlag, '请选择是否是危废品') : '',
     yard: dish.yard.length > 15 ? '最多输入15位' : given(dish.yard, isSale ? '请选择卖家料场' : '请选择买家料场'),
     place: given(dish.place, isSale ? '请选择发货地' : '请选择收货地'),
-    weight: required(dish.dishType === 0 ? '请输入重量' : '', weightFault)(dish.weight),
+    weight: required(isLot(dish) ? '' : '请输入重量', weightFault)(dish.weight),
     deliveryType: given(dish.deliveryType, '请选择提货方式'),
     deliveryDeadlineNote: given(dish.deliveryDeadlineNote, '请输入交货期限'),
     estimatePrice: isSale ? isPrice(dish.estimatePrice) : '',

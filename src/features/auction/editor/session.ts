@@ -170,7 +170,7 @@ export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish)
     dangerFlag: dish.dangerFlag === 1 ? 1 : 0,
     deliveryDeadlineNote: dish.deliveryDeadlineNote ?? '',
     // Only goods for sale are estimated, and not all of them.
-    estimatePrice: type === 0 && Number(dish.estimatePrice) ? toFixed(dish.estimatePrice) : '',
+    estimatePrice: type === SALE && Number(dish.estimatePrice) ? toFixed(dish.estimatePrice) : '',
     startPrice: toFixed(dish.startPrice),
     priceRange: textOf(dish.priceRange),
     remark: dish.remark ?? '',

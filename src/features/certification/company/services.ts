@@ -2,6 +2,7 @@
 import type { CompanyProfile } from '@/commands/companyProfileRecords'
 import { pageKey } from '@/shell/stack'
 import { fact, timeText, type Fact } from '@/util/facts'
+import { BANK_ACCOUNT } from '@/util/statuses'
 
 export const companyToManage = pageKey<{ id?: number | null; name?: string | null }>('companyToManage')
 
@@ -26,7 +27,7 @@ export const backendFacts = ({ applyUserName, applyPhone, applyTime, expireTime 
 
 /** Not while the bank looks at its account. */
 export const canEnd = ({ approvalStatus, bankOpenStatus }: Profile): boolean =>
-  approvalStatus === '审批通过' && bankOpenStatus !== 1 && bankOpenStatus !== 3
+  approvalStatus === '审批通过' && bankOpenStatus !== BANK_ACCOUNT.opening && bankOpenStatus !== BANK_ACCOUNT.changing
 
 /** Others only invoice forward. */
 export const choosesInvoicing = (roleType: string | undefined): boolean => roleType === '一般纳税人' || roleType === '个体工商户'
