@@ -1,17 +1,16 @@
 import { expect, test } from 'vitest'
-import { DEMAND, ORDER, SESSION } from '../src/util/statuses'
 import { approvals } from './approvals'
 import { handlers } from './areas/market'
-import { sessions } from './auctions'
+import { SEEDED } from './auction/seeded'
 import { menusFor } from './commandMenus'
 import { memberCommands, runAs } from './commands'
-import { demands, transports } from './freight'
 import { depositInfo } from './freight/bonds'
+import { seededDemands, seededTransports } from './freight/seeds'
 import { Answer, Refusal } from './handler'
-import { isOnMarket, resources } from './market'
 import { findMember } from './members'
 import { giveMenus } from './menus'
-import { orders } from './orders'
+import { seededOrders } from './order/seeds'
+import { seededResources } from './publishing'
 
 const deal = { id: 1002, weight: '12.5', buyerMaterialName: '自家场地', transportCity: '太仓市浏澄村12组' }
 
@@ -40,10 +39,9 @@ test('an employee does what belongs to his menus, for the side that they were gi
       return (refusal as Refusal).code
     }
   }
-  const sale = orders.find(({ parties: [, seller], orderStatus }) => seller.companyId === 102 && orderStatus === ORDER.toSeller)!.orderId
+  const sale = seededOrders.toSeller.orderId
   const list = { orderStatusList: [], orderTypeList: [], transportStatusList: [], pageNo: 1, pageSize: 10 }
   const own = { resourceCode: '', breed: '', spec: '', status: '', startTime: '', pageNo: 1, pageSize: 10 }
-  const demand = resources.find(({ type }) => type === 1)!
   const cases: [command: string, data: object, answer: unknown][] = [
     ['page_order', { ...list, orderUserType: 0 }, 'done'],
     ['page_order', { ...list, orderUserType: 1 }, 403],
@@ -53,7 +51,7 @@ test('an employee does what belongs to his menus, for the side that they were gi
     ['preview_detail_4mobile', { buzId: sale, templeteType: 2 }, 403],
     ['resource_list', own, 'done'],
     ['resource_list', { ...own, type: 1 }, 403],
-    ['resource_detail', { id: demand.id }, 'done'],
+    ['resource_detail', { id: seededResources.demand.onMarket.id }, 'done'],
     ['page_warehouse_address', {}, 403],
     ['query_warehouse_address', {}, 'done'],
     ['audit_operation', { id: 1, auditStatus: 1 }, 403],
@@ -63,17 +61,11 @@ test('an employee does what belongs to his menus, for the side that they were gi
 })
 
 test('whoever names a record of others is refused it', () => {
-  const isOthers = ({ companyId }: { companyId: number | null }) => companyId === 101 || companyId === 102
-  const others = orders.filter(({ parties }) => parties.every(isOthers))
-  const order = others.find(({ orderStatus }) => orderStatus === ORDER.toSeller)!
-  const [bill] = others.flatMap(({ bills }) => bills)
-  const [receipt] = others.flatMap(({ receipts }) => receipts)
-  const [sheet] = others.flatMap(({ settlements }) => settlements)
-  const [invoice] = others.flatMap(({ invoices }) => invoices)
-  const transport = transports.find(({ parties, billId }) => billId && parties[0].companyId === 101)!
-  const draft = demands.find((demand) => demand.status === DEMAND.draft && Number(depositInfo(demand).amt) > 0)!
-  const listing = resources.find((resource) => resource.type === 0 && resource.companyId === 102 && !isOnMarket(resource))!
-  const session = sessions.find(({ owner, house, status }) => isOthers(owner) && !house && status === SESSION.draft)!
+  const { toSeller: order, done } = seededOrders
+  const [[bill], [receipt], [sheet], [invoice]] = [done.bills, done.receipts, done.settlements, done.invoices]
+  const { done: transport } = seededTransports
+  const { largeDraft: draft } = seededDemands
+  const { draft: listing } = seededResources.listing
   const trader = '13800001090'
   const cases: [mobile: string, command: string, data: object][] = [
     [trader, 'query_order_detail', { orderId: order.orderId, orderUserType: 0 }],
@@ -90,7 +82,7 @@ test('whoever names a record of others is refused it', () => {
     [trader, 'cost_goods_faith_bank_account', { amt: 100, resourceCodeList: [listing.resourceCode], type: 0 }],
     [trader, 'resource_detail', { id: listing.id }],
     [trader, 'resource_down', [listing.id]],
-    [trader, 'query_auction_session', { id: session.id }],
+    [trader, 'query_auction_session', { id: SEEDED.draftSale }],
     [trader, 'deleteWarehouseAddress', { ids: '701' }],
     [trader, 'add_simple_proxy_user', { companyId: 101, userId: 2 }],
     [trader, 'audit_operation', { id: approvals.find(({ companyId }) => companyId === 101)!.id, auditStatus: 1 }],

@@ -1,48 +1,37 @@
 import { expect, test } from 'vitest'
-import { DEMAND, ORDER } from '@/util/statuses'
+import { ORDER } from '@/util/statuses'
 import { startApp } from '../../tests/memory'
 
 const [buyer, seller, carrier] = ['13800000001', '13800000002', '13800000004'] as const
 
-async function findOrder(orderStatus: number) {
-  const { orders } = await import('../../server/orders')
-  return orders.find((order) => order.orderStatus === orderStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2)!
-}
-
-async function findTransport(status: number) {
-  const { transports } = await import('../../server/freight')
-  return transports.find((transport) => transport.status === status && transport.parties[0].userId === 1)!
-}
+const findOrders = async () => (await import('../../server/order/seeds')).seededOrders
+const findTransports = async () => (await import('../../server/freight/seeds')).seededTransports
 
 /** Who decides, where, and what the other side does while he reads. */
 const cases = {
   async settledFreight() {
-    const { billId, settlements } = await findTransport(4)
+    const { billId, settlements } = (await findTransports()).settlementSent
     const [line] = settlements.at(-1)!.lines
     return [buyer, 'pages/waybill/settleConfirm', { id: billId }, () => (line!.settleAmount = 24000)] as const
   },
   /** Another change, of the same figures. */
   async changedFreight() {
-    const { transports } = await import('../../server/freight')
-    const waiting = transports
-      .filter(({ parties }) => parties[0].userId === 1)
-      .flatMap(({ billId, settlements }) => settlements.flatMap(({ changes }) => changes.flatMap((change) => (change.status === 0 ? { billId, change } : []))))
-    const [{ billId, change }] = waiting as [(typeof waiting)[0]]
-    return [buyer, 'pages/waybill/settleUpdateConfirm', { id: billId }, () => (change.id += 1)] as const
+    const { billId, settlements } = (await findTransports()).settlementChanged
+    return [buyer, 'pages/waybill/settleUpdateConfirm', { id: billId }, () => (settlements[0]!.changes[0]!.id += 1)] as const
   },
   async dispatch() {
-    const { quoteId, vehicles } = await findTransport(54)
+    const { quoteId, vehicles } = (await findTransports()).trucksNamed
     const sent = vehicles.find(({ state }) => state === 'sent')!
     return [buyer, 'pages/myLogistics/carConfirm', { id: quoteId }, () => (sent.vehicleNo = '苏B9M051')] as const
   },
   async settledGoods() {
-    const order = await findOrder(41)
+    const order = (await findOrders()).settledByBuyer
     const { side, lines } = order.settlements.at(-1)!
     const query = { id: order.orderId, orderUserType: 1 - side }
     return [[seller, buyer][side]!, 'pages/sellerCenter/settlementMange/settleConfirm', query, () => (lines[0]!.settlePrice = 1)] as const
   },
   async contract() {
-    const order = await findOrder(34)
+    const order = (await findOrders()).contractSent
     const { side } = order.contract!
     const query = { id: order.orderId, orderUserType: 1 - side }
     // A further page stands among the order's files.
@@ -120,8 +109,7 @@ test('while the record can’t be had once more, nothing is decided, and nothing
 
 test('a carrier’s quote goes where he read that the load goes; what he typed stays', async () => {
   const app = await startApp(carrier)
-  const { demands } = await import('../../server/freight')
-  const demand = demands.find(({ status, terms, shipper }) => status === DEMAND.published && terms.competeType === 0 && shipper.companyId === 101)!
+  const { forSome: demand } = (await import('../../server/freight/seeds')).seededDemands
   await app.open('pages/managementLogistics/quote', { id: demand.id })
   await app.fill('可供运力：', '10')
   await app.fill('运输单价：', '1')
@@ -174,8 +162,7 @@ test('nothing is bought at another price than the one that was read', async () =
 
 test('a button that the server refuses in a list goes', async () => {
   const app = await startApp(buyer)
-  const { orders } = await import('../../server/orders')
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[0].userId === 1)!
+  const { toSeller: order } = await findOrders()
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   await app.sees(order.orderCode)
   order.orderStatus = ORDER.unsigned
@@ -187,8 +174,7 @@ test('a button that the server refuses in a list goes', async () => {
 
 test('what was done without a reply shows as done, in a list and on a page', async () => {
   const app = await startApp(buyer)
-  const { orders } = await import('../../server/orders')
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[0].userId === 1)!
+  const { toSeller: order } = await findOrders()
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   app.lose('refuse_order')
   await app.tap('撤销', order.orderCode)
@@ -205,17 +191,16 @@ test('what was done without a reply shows as done, in a list and on a page', asy
 
 test('a reply that was lost at one card says nothing about the next one', async () => {
   const app = await startApp(buyer)
-  const { orders } = await import('../../server/orders')
-  const [first, second] = orders.filter(({ orderStatus, parties }) => orderStatus < ORDER.unsettled && parties[0].userId === 1)
-  first!.orderStatus = second!.orderStatus = ORDER.toSeller
+  const { toSeller: first, toBuyer: second } = await findOrders()
+  first.orderStatus = second.orderStatus = ORDER.toSeller
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 0, tabIndex: 0 })
   app.lose('refuse_order')
-  await app.tap('撤销', first!.orderCode)
+  await app.tap('撤销', first.orderCode)
   await app.tap('确定')
   await app.sees('网络错误')
   await app.pass(3000)
-  second!.orderStatus = ORDER.unsigned
-  await app.tap('撤销', second!.orderCode)
+  second.orderStatus = ORDER.unsigned
+  await app.tap('撤销', second.orderCode)
   await app.tap('确定')
   await app.sees('订单状态已变更')
   expect(app.text()).not.toContain('可能已经成功')
@@ -223,11 +208,12 @@ test('a reply that was lost at one card says nothing about the next one', async 
 
 test('whatever its status, what a message leads to can be decided, and again after the server has refused it', async () => {
   const app = await startApp(buyer)
+  const [{ unshipped, done }, { noTrucks }] = await Promise.all([findOrders(), findTransports()])
   const decided = [
-    ['pages/sellerCenter/orderManage/orderConfirm', (await findOrder(3)).orderId, '买家订单确认', '订单状态已变更'],
-    ['pages/sellerCenter/orderManage/contractConfirm', (await findOrder(3)).orderId, '同意', '订单状态已变更'],
-    ['pages/market/OrderInvoiceCheck', (await findOrder(10)).orderId, '确认', '没有待验的发票'],
-    ['pages/myLogistics/carConfirm', (await findTransport(53)).quoteId, '通过', '运单状态已变更'],
+    ['pages/sellerCenter/orderManage/orderConfirm', unshipped.orderId, '买家订单确认', '订单状态已变更'],
+    ['pages/sellerCenter/orderManage/contractConfirm', unshipped.orderId, '同意', '订单状态已变更'],
+    ['pages/market/OrderInvoiceCheck', done.orderId, '确认', '没有待验的发票'],
+    ['pages/myLogistics/carConfirm', noTrucks.quoteId, '通过', '运单状态已变更'],
   ] as const
   for (const [page, id, button, refusal] of decided) {
     await app.open(page, { id, orderUserType: 0 })

@@ -5,27 +5,22 @@ import type { AttachmentRecord } from '@/commands/records'
 
 type Files = readonly AttachmentRecord[]
 
-async function orderAt(status: number) {
-  const { orders } = await import('../../server/orders')
-  return orders.find(({ orderStatus, orderType, parties }) => orderStatus === status && orderType === 0 && parties[0].userId === 1 && parties[1].userId === 2)!
-}
-
 const pages: Record<string, (app: App) => Promise<() => Files>> = {
   async 合同(app) {
-    const order = await orderAt(32)
+    const { unsigned: order } = (await import('../../server/order/seeds')).seededOrders
     await app.open('pages/sellerCenter/orderManage/contractUpload', { id: order.orderId, orderUserType: 0 })
     return () => [order.contract?.file ?? [], ...order.files].flat()
   },
   async 结算(app) {
-    const order = await orderAt(4)
+    const { unsettled: order } = (await import('../../server/order/seeds')).seededOrders
     await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
     await app.tap('全选')
     return () => order.settlements.at(-1)?.files ?? []
   },
   async 资质(app) {
-    const { sessions } = await import('../../server/auctions')
+    const session = (await import('../../server/auctions')).findSession(SEEDED.hazardousSale)
     await app.open('pages/AuctionCenter/auctionDangerUpload', { id: SEEDED.hazardousSale })
-    return () => sessions.find(({ id }) => id === SEEDED.hazardousSale)!.signUps.find(({ company }) => company.userId === 3)?.licences ?? []
+    return () => session.signUps.find(({ company }) => company.userId === 3)?.licences ?? []
   },
 }
 

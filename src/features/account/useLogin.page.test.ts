@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp, type App } from '../../../tests/memory'
 
 async function enter(app: App, phone = '13800000001'): Promise<void> {
@@ -39,7 +40,8 @@ test.each([
   expect(app.value('料场名称')).toBe('沙坪')
 
   // A tap can come before the news of it.
-  await app.open('pages/AuctionCenter/dishDetail', { id: 401, dishId: 10133, type: 0 })
+  const [dish] = (await import('../../../server/auctions')).findSession(SEEDED.runningSale).dishes
+  await app.open('pages/AuctionCenter/dishDetail', { id: SEEDED.runningSale, dishId: dish!.id, type: 0 })
   await app.until(() => expect(app.value('出价')).toMatch(/\d/))
   switchSession()
   app.sent.length = 0

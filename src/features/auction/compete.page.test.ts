@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
+import { SALE } from '@/util/statuses'
 
 test('from an order its buyer comes to what he won in that session, and from there to all that he won', async () => {
   const app = await startApp('13800000001')
   const { sessions } = await import('../../../server/auctions')
-  const won = sessions.filter(({ auctionSessionType, dishes }) => auctionSessionType === 0 && dishes.some(({ winner }) => winner?.bidder.userId === 1))
+  const won = sessions.filter(({ auctionSessionType, dishes }) => auctionSessionType === SALE && dishes.some(({ winner }) => winner?.bidder.userId === 1))
   expect(won.length).toBeGreaterThan(1)
   const [{ auctionSessionCode, terms }] = won as [(typeof won)[0]]
   await app.open('pages/buyerCenter/auctionManage/index', { tab: 'third', auctionSessionCode })

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
 
 test('a seller is asked for a deposit when he submits a session, and has it back with the submission', async () => {
   const app = await startApp('13800000002')
-  const [{ sessions }] = await Promise.all([import('../../../server/auctions'), import('../../../server/auction/seeds')])
-  const own = (status: number) => sessions.find((session) => session.auctionSessionType === 0 && session.owner.companyId === 102 && session.status === status)!
-  const draft = own(0)
+  const { findSession } = await import('../../../server/auctions')
+  const [draft, submitted] = [findSession(SEEDED.draftSale), findSession(SEEDED.entrustedSale)]
   await app.open('pages/sellerCenter/auctionManage/index')
   const failed = app.disturb('publish_auction_session')
   await app.tap('场次提交', draft.terms.auctionSessionName)
@@ -18,7 +18,6 @@ test('a seller is asked for a deposit when he submits a session, and has it back
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
   app.back()
 
-  const submitted = own(41)
   await app.tap('审核中')
   await app.tap('撤销提交', submitted.terms.auctionSessionName)
   await app.tap('确定')

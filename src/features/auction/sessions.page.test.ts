@@ -34,10 +34,8 @@ test('who sells by auction reads every part of a session, and what was bid', asy
 
 test('who buys by auction goes from a winner to his order', async () => {
   const app = await startApp(ZHOU)
-  const { sessions } = await import('../../../server/auctions')
-  const session = sessions.find(({ auctionSessionType, status, owner }) => auctionSessionType === 1 && status === 10 && owner.userId === 1)!
-  const { orderCode, orderId } = session.dishes[0]!.order!
-  await app.open(`${buying}/auctionDetail`, { id: session.id })
+  const { orderCode, orderId, auctionSession } = (await import('../../../server/order/seeds')).seededOrders.boughtByAuction
+  await app.open(`${buying}/auctionDetail`, { id: auctionSession!.id })
   await app.tap('中标信息')
   await app.sees('中标方：')
   await app.tap(orderCode)

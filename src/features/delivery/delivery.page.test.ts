@@ -1,22 +1,17 @@
 import { expect, test } from 'vitest'
-import { BILL, ORDER } from '@/util/statuses'
+import { BILL } from '@/util/statuses'
 import { startApp, type App } from '../../../tests/memory'
-import type { DeliveryBill, Order } from '../../../server/orders'
 
 const ZHOU = '13800000001'
 const SHEN = '13800000002'
 
 const ticket = new File(['磅单'], '磅单.jpg', { type: 'image/jpeg' })
 
-/** An order between the two that is not locked, with the first of its bills that nobody has signed for. */
-async function find(isMeant: (order: Order) => boolean): Promise<{ order: Order; bill: DeliveryBill }> {
-  const { orders } = await import('../../../server/orders')
-  const order = orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
+/** With the first of its bills that nobody has signed for. */
+async function find(name: 'mixedGoods' | 'onTheWay' | 'pickUpBooked') {
+  const { [name]: order } = (await import('../../../server/order/seeds')).seededOrders
   return { order, bill: order.bills.find(({ deliveryStatus }) => deliveryStatus === BILL.open)! }
 }
-
-const isMixed = ({ orderStatus, lines }: Order) => orderStatus === ORDER.unshipped && lines.length === 3
-const isOnTheWay = ({ orderType, orderStatus, lines }: Order) => orderType === 4 && orderStatus === ORDER.shipped && lines.length === 1
 
 /** The seller's figures stand on the page of who signs, too. */
 async function weigh(app: App, tare: string, gross: string, near?: string): Promise<void> {
@@ -26,7 +21,7 @@ async function weigh(app: App, tare: string, gross: string, near?: string): Prom
 
 test('a buyer applies for one line, with his own truck and one of two drivers with the same name', async () => {
   const app = await startApp(ZHOU)
-  const { order } = await find(isMixed)
+  const { order } = await find('mixedGoods')
   await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
   await app.tap('申请提货')
   await app.sees('请选择一条未申请物资明细！')
@@ -57,7 +52,7 @@ test('a buyer applies for one line, with his own truck and one of two drivers wi
 
 test('trucks of a waybill come once, with their papers; only what the carrier left open can be chosen', async () => {
   const app = await startApp(ZHOU)
-  const { order } = await find(isMixed)
+  const { order } = await find('mixedGoods')
   await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
@@ -88,7 +83,7 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
 
 test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
   const app = await startApp(SHEN)
-  const { order, bill } = await find(({ orderStatus, bills }) => orderStatus === ORDER.unshipped && bills.some(({ deliveryStatus }) => deliveryStatus === BILL.open))
+  const { order, bill } = await find('pickUpBooked')
   await app.open('pages/sellerCenter/deliverManage/deiveryGoods', { id: bill.deliveryId, orderUserType: 1, type: 'add' })
   await weigh(app, '15.2', '12')
   expect(app.value('发货重量：')).toBe('-3.2000')
@@ -110,7 +105,7 @@ test('a seller ships: the weight follows the scale, and the bill takes it', asyn
 
 test('what was weighed outlasts a lost connection, and is signed for once', async () => {
   const app = await startApp(ZHOU)
-  const { order, bill } = await find(isOnTheWay)
+  const { order, bill } = await find('onTheWay')
   const before = order.receipts.length
   await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
   await app.tap('签收')
@@ -137,7 +132,7 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
 
 test('lesser kinds go out of a load, and are corrected later with the load as it was', async () => {
   const app = await startApp(ZHOU)
-  const { order, bill } = await find(isOnTheWay)
+  const { order, bill } = await find('onTheWay')
   await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
   await weigh(app, '15', '40', '扣罚金额')
   await app.tap('不合格料型')
@@ -170,7 +165,7 @@ test('lesser kinds go out of a load, and are corrected later with the load as it
 
 test('a seller books one truck; more than is left of the line is not booked', async () => {
   const app = await startApp(SHEN)
-  const { order } = await find(isMixed)
+  const { order } = await find('mixedGoods')
   await app.open('pages/market/BookDelivery', { id: order.orderId, orderUserType: 1 })
   await app.tap('选择物资1')
   await app.fill('本次预约重量：', '999')

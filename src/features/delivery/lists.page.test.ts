@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BILL, ORDER } from '@/util/statuses'
+import { BILL } from '@/util/statuses'
 import { yuan } from '../../util/facts'
 import { startApp } from '../../../tests/memory'
 
@@ -7,13 +7,8 @@ const [buyer, seller] = ['13800000001', '13800000002']
 
 test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller sees that', async () => {
   const app = await startApp(buyer)
-  const { orders } = await import('../../../server/orders')
-  const isHis = (bill: (typeof orders)[number]['bills'][number]) => bill.deliveryStatus === BILL.open && bill.side === 0
-  const order = orders.find(
-    ({ lockStatus, orderStatus, parties, bills }) =>
-      !lockStatus && orderStatus === ORDER.unshipped && parties[0].companyId === 101 && parties[1].companyId === 102 && bills.some(isHis),
-  )!
-  const bill = order.bills.find(isHis)!
+  const { pickUpBooked: order } = (await import('../../../server/order/seeds')).seededOrders
+  const bill = order.bills[0]!
   await app.open('pages/buyerCenter/pickUpManage/index', { orderUserType: 0 })
   await app.tap('点此展开数据', bill.deliveryNo)
   await app.sees(order.lines[0]!.spec)
@@ -35,9 +30,8 @@ test('a buyer unfolds the goods of a pick-up bill and takes it back; the seller 
 
 test('who takes a bill back while a colleague ships on it is told first', async () => {
   const app = await startApp('13800000012')
-  const { orders } = await import('../../../server/orders')
-  const isOpen = ({ side, deliveryStatus, lines }: (typeof orders)[number]['bills'][number]) => side === 1 && deliveryStatus === BILL.open && !lines[0]!.shipment
-  const bill = orders.flatMap(({ lockStatus, parties, bills }) => (!lockStatus && parties[1].companyId === 102 ? bills : [])).find(isOpen)!
+  const { deliveryBooked } = (await import('../../../server/order/seeds')).seededOrders
+  const bill = deliveryBooked.bills.find(({ deliveryStatus }) => deliveryStatus === BILL.open)!
   await app.open('pages/sellerCenter/pickUpManage/index', { orderUserType: 1 })
   await app.tap('作废', bill.deliveryNo)
   await app.sees('是否作废该提单？')
@@ -50,8 +44,7 @@ test('who takes a bill back while a colleague ships on it is told first', async 
 test('a settled receipt leads to its settlement; the filter asks for signed and voided ones by itself', async () => {
   const app = await startApp(buyer)
   await app.open('pages/buyerCenter/signManage/index', { orderUserType: 0 })
-  const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ parties, settlements, receipts }) => parties[0].companyId === 101 && settlements.length > 0 && receipts.length > 0)!
+  const { settledByBuyer: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.tap('筛选')
   await app.fill('订单编号', order.orderCode)
   await app.tap('查询')

@@ -4,7 +4,6 @@ import { replace } from '../../../tests/simulated'
 import { agreedWith } from '@/features/trade/supplyConsent'
 import { give } from '@/shell/stack'
 import { serverTime, timestampToString } from '@/util/dates'
-import { ORDER } from '@/util/statuses'
 
 const [buyer, seller, dealer, person] = ['13800000001', '13800000002', '13800000003', '13800000007']
 const centre = 'pages/Home/electronicSeal/index'
@@ -27,10 +26,7 @@ function fakeBrowser(browser = 'Chrome') {
   }
 }
 
-async function unsignedOrder() {
-  const { orders } = await import('../../../server/orders')
-  return orders.find(({ orderStatus, parties: [buyer, seller] }) => orderStatus === ORDER.unsigned && buyer.userId === 1 && seller.userId === 2)!
-}
+const unsignedOrder = async () => (await import('../../../server/order/seeds')).seededOrders.unsigned
 
 test('the buyer sends an order out to be signed, both sign, and the goods can go', async () => {
   const press = fakeBrowser()
@@ -95,23 +91,22 @@ test('who is not told of the other side names it himself', async () => {
 
 test('an employee whose contract went out without a reply sends another one, and takes the first one back', async () => {
   const app = await startApp('13800000006')
-  const { orders } = await import('../../../server/orders')
-  const [first, second] = orders.filter(({ orderStatus, parties: [buyer] }) => orderStatus === ORDER.unsigned && buyer.companyId === 101)
-  for (const { orderId, orderCode } of [first!, second!]) {
+  const { unsigned: first, wonUnsigned: second } = (await import('../../../server/order/seeds')).seededOrders
+  for (const { orderId, orderCode } of [first, second]) {
     await app.open('pages/contractManage/index', { templeteType: 1, buzId: orderId, buzNo: orderCode })
     await app.tap('发起电子签章')
     await app.shows('pages/contractManage/sign')
     await app.tap('提交')
-    if (orderId === first!.orderId) app.lose('e_sign_info_start_sign')
+    if (orderId === first.orderId) app.lose('e_sign_info_start_sign')
     await app.tap('确定')
-    await app.sees(orderId === first!.orderId ? '网络错误' : '发起成功')
+    await app.sees(orderId === first.orderId ? '网络错误' : '发起成功')
   }
   await app.open(centre)
   await app.tap('合同记录')
-  await app.tap('撤回', first!.orderCode)
+  await app.tap('撤回', first.orderCode)
   await app.fill('撤销原因', '电话写错')
   await app.tap('提交')
-  await app.until(() => expect([first!.orderStatus, second!.orderStatus]).toEqual([32, 33]))
+  await app.until(() => expect([first.orderStatus, second!.orderStatus]).toEqual([32, 33]))
 })
 
 test('who is asked to sign a contract finds it by his message', async () => {
@@ -212,8 +207,8 @@ test('a person agrees alone that a company invoices in his place; orders are for
   const { consentOf } = await import('../../../server/consents')
   const consent = consentOf(7, 107)
   const agreement = { templeteType: 30, contractType: 30, buzId: consent.buzId, buzNo: consent.buzNo }
-  const { orders } = await import('../../../server/orders')
-  await app.open('pages/contractManage/index', { templeteType: 2, buzId: orders.find(({ parties }) => parties[1].userId === 7)!.orderId })
+  const { boughtFromPerson } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open('pages/contractManage/index', { templeteType: 2, buzId: boughtFromPerson.orderId })
   await app.tap('发起电子签章')
   await app.sees('个人用户不支持发起电子签章')
   app.back()

@@ -7,11 +7,6 @@ const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009']
 const list = 'pages/myLogistics/quotationIndex'
 const scan = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
 
-async function find(status: number, trucks?: number) {
-  const { transports } = await import('../../../server/freight')
-  return transports.find((one) => one.status === status && one.parties[0].userId === 1 && !one.lockStatus && (trucks === undefined || one.vehicles.length === trucks))!
-}
-
 async function takeFromList(app: App, step: string, quoteCode: string) {
   await app.open(list)
   await app.tap('筛选')
@@ -23,7 +18,7 @@ async function takeFromList(app: App, step: string, quoteCode: string) {
 
 test('the shipper uploads a contract that both have signed on paper', async () => {
   const app = await startApp(shipper)
-  const transport = await find(51)
+  const { unsigned: transport } = (await import('../../../server/freight/seeds')).seededTransports
   await app.open('pages/waybill/index', { tabIndex: 2 })
   await app.tap('上传合同', transport.billCode!)
   await app.shows('pages/managementLogistics/contractUpload')
@@ -38,7 +33,7 @@ test('the shipper uploads a contract that both have signed on paper', async () =
 
 test('a dispatch is taken back, and another one sent back: nobody drives', async () => {
   const app = await startApp(carrier)
-  const transport = await find(54)
+  const { trucksNamed: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const [before, { quoteCode }] = [transport.vehicles.filter(({ state }) => state !== 'sent').length, transport]
   await takeFromList(app, '撤回', quoteCode)
   await app.sees('是否确认撤销该派车?')
@@ -63,7 +58,8 @@ test('a dispatch is taken back, and another one sent back: nobody drives', async
 test('trucks that could not be had are offered once the connection is back', async () => {
   const app = await startApp(carrier)
   const connect = app.disturb('page_dlvy_vehicle_info')
-  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: (await find(53)).quoteId })
+  const { noTrucks } = (await import('../../../server/freight/seeds')).seededTransports
+  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: noTrucks.quoteId })
   await app.tap('新增明细')
   await app.tap('请选择', '车牌号：')
   await app.sees('加载失败，请重新打开')
@@ -75,8 +71,8 @@ test('trucks that could not be had are offered once the connection is back', asy
 
 test('trucks that were named before a reload go out with their drivers’ identity numbers', async () => {
   const app = await startApp(carrier)
-  const { quoteId: id } = await find(53)
-  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id })
+  const { noTrucks: transport } = (await import('../../../server/freight/seeds')).seededTransports
+  await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: transport.quoteId })
   await app.tap('新增明细')
   await app.choose('车牌号：', '苏B8Y173')
   await app.choose('司机姓名：', '李大勇')
@@ -87,13 +83,13 @@ test('trucks that were named before a reload go out with their drivers’ identi
   await reloaded.until(() => expect(reloaded.value('司机身份证号：')).toBe(number))
   await reloaded.tap('提交')
   await reloaded.sees('运单派车成功')
-  const { transports } = await import('../../../server/freight')
-  expect(transports.find(({ quoteId }) => quoteId === id)!.vehicles.at(-1)).toMatchObject({ driver: '李大勇', cardNumber: number })
+  const { noTrucks: dispatched } = (await import('../../../server/freight/seeds')).seededTransports
+  expect(dispatched.vehicles.at(-1)).toMatchObject({ driver: '李大勇', cardNumber: number })
 })
 
 test('the shipper sends a receipt back, the carrier mends it, and the transport is done', async () => {
   const app = await startApp(carrier)
-  const transport = await find(56, 3)
+  const { underWay: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const { quoteId, quoteCode, billId } = transport
   const [first, second, third] = transport.vehicles.map(({ mission }) => mission!)
 
@@ -153,7 +149,7 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
 
 test('a shipper ends a transport of which one truck never came: the others are settled', async () => {
   const app = await startApp(shipper)
-  const transport = await find(56, 3)
+  const { underWay: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const [first, ...others] = transport.vehicles.map(({ mission }) => mission!)
   Object.assign(first!, { stage: 1, transportWeight: 0 })
   for (const mission of others) Object.assign(mission, { stage: 2, deliveryWeight: 31.5, transportWeight: 31.44 })
@@ -170,7 +166,7 @@ test('a shipper ends a transport of which one truck never came: the others are s
 
 test('a carrier invoices the freight, changes an invoice, and the shipper finds it', async () => {
   const app = await startApp(carrier)
-  const transport = await find(5, 2)
+  const { paidAhead: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const { quoteCode, billCode } = transport
   const fill = async (invoiceNo: string, amount: string) => {
     await app.fill('发票号码：', invoiceNo)

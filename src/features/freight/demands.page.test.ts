@@ -5,11 +5,6 @@ import { TRANSPORT } from '@/util/statuses'
 
 const [shipper, carrier] = ['13800000001', '13800000004']
 
-async function findDemand(shipperId: number, breed: string, status: number) {
-  const { demands } = await import('../../../server/freight')
-  return demands.find((demand) => demand.shipper.companyId === shipperId && demand.item.breed === breed && demand.status === status)!
-}
-
 test('a shipper writes a demand for one carrier, and changes it', async () => {
   const app = await startApp(shipper)
   await app.open('pages/myLogistics/index')
@@ -45,7 +40,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.tap('确定')
   await app.sees('物流需求提交成功')
   await app.shows('pages/myLogistics/index')
-  const demand = await findDemand(101, '钢屑', 0)
+  const demand = (await import('../../../server/freight')).demands[0]!
   expect(demand).toMatchObject({ carriers: [104], publishDate: today(), terms: { startCity: '苏州市', competeType: 1, endTime: today() }, item: { price: 2000.01 } })
   expect(demand.terms.deliveryTime! % 60_000).toBe(0)
   await app.until(() => expect(app.rows()[0]).toContain(demand.demandCode))
@@ -69,7 +64,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
 
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {
   const app = await startApp(shipper)
-  const [small, large] = [await findDemand(101, '剪切料', 0), await findDemand(101, '拆船板', 0)]
+  const { draft: small, largeDraft: large } = (await import('../../../server/freight/seeds')).seededDemands
   await app.open('pages/myLogistics/index', { tabIndex: 1 })
   await app.until(() => expect(app.rows()).toHaveLength(2))
   await app.tap('发布', small.demandCode)
@@ -100,7 +95,7 @@ test('a shipper publishes a small demand at once, a large one against a deposit,
 
 test('a carrier finds a demand in the market, quotes with a vehicle, and the shipper accepts it', async () => {
   const app = await startApp(carrier)
-  const [demand, forOthers] = [await findDemand(101, '破碎料', 1), await findDemand(101, '中废', 1)]
+  const { published: demand, forSome: forOthers } = (await import('../../../server/freight/seeds')).seededDemands
   forOthers.carriers = [116]
   await app.open('pages/managementLogistics/index')
   await app.tap('筛选')
@@ -170,7 +165,7 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
 test('a shipper who decides on a quote that was withdrawn meanwhile sees those that are left', async () => {
   const app = await startApp(shipper)
   const { transports } = await import('../../../server/freight')
-  const demand = await findDemand(101, '重废', 2)
+  const { quotedTwice: demand } = (await import('../../../server/freight/seeds')).seededDemands
   const [gone, left] = transports.filter((transport) => transport.demand === demand)
   await app.open('pages/myLogistics/confirm', { id: demand.id })
   await app.tap(gone!.parties[1].name)
@@ -188,7 +183,7 @@ test('a shipper who decides on a quote that was withdrawn meanwhile sees those t
 
 test('a demand is not ended a second time by the sheet whose reply was lost', async () => {
   const app = await startApp(shipper)
-  const demand = await findDemand(101, '重废', 2)
+  const { quotedTwice: demand } = (await import('../../../server/freight/seeds')).seededDemands
   await app.open('pages/myLogistics/confirm', { id: demand.id })
   await app.tap('通过并完成')
   await app.fill('请输入内容', '改走水路')
@@ -202,7 +197,7 @@ test('a demand is not ended a second time by the sheet whose reply was lost', as
 
 test('a shipper reads quotes beside his demand and ends it without accepting one', async () => {
   const app = await startApp(shipper)
-  const demand = await findDemand(101, '拆船板', 2)
+  const { lumpSum: demand } = (await import('../../../server/freight/seeds')).seededDemands
   await app.open('pages/myLogistics/detail', { id: demand.id })
   await app.tap('报价信息')
   await app.sees('报价方数： 1')

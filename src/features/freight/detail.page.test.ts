@@ -1,15 +1,11 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const accounts = { 1: '13800000001', 2: '13800000004' } as const
 
 test.each([1, 2] as const)('side %i reads every part of a transport', async (type) => {
   const app = await startApp(accounts[type])
-  const { transports } = await import('../../../server/freight')
-  const { quoteId, billId, billCode, quoteCode, settlements } = transports.find(
-    ({ status, parties }) => status === TRANSPORT.done && parties[0].userId === 1 && parties[1].userId === 4,
-  )!
+  const { quoteId, billId, billCode, quoteCode, settlements } = (await import('../../../server/freight/seeds')).seededTransports.done
   await app.open('pages/waybill/detail', { id: type === 1 ? billId : quoteId, type, quoteCode, current: 4 })
   await app.sees(settlements[0]!.settleCode)
   const parts: [tab: string, shown: string][] = [
@@ -32,8 +28,7 @@ test.each([1, 2] as const)('side %i reads every part of a transport', async (typ
 
 test('a carrier takes a vehicle off that has not left yet, and complains about the shipper', async () => {
   const app = await startApp(accounts[2])
-  const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status, vehicles, parties }) => status === TRANSPORT.underWay && parties[1].userId === 4 && vehicles.some(({ mission }) => !mission?.stage))!
+  const { partlyLeft: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const { vehicleNo } = transport.vehicles.find(({ mission }) => !mission?.stage)!
   await app.open('pages/waybill/detail', { id: transport.quoteId, type: 2, quoteCode: transport.quoteCode, current: 1 })
   await app.tap(`删除${vehicleNo}`)

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const list = 'pages/waybill/index'
@@ -8,8 +7,7 @@ test('a shipper withdraws a waybill of his own, and finds it among those that fa
   const app = await startApp('13800000001')
   await app.open(list, { tabIndex: 1 })
   await app.sees('创建待确认')
-  const { transports } = await import('../../../server/freight')
-  const bill = transports.find(({ status }) => status === TRANSPORT.written)!
+  const { written: bill } = (await import('../../../server/freight/seeds')).seededTransports
   await app.tap('撤销', bill.billCode!)
   await app.tap('确定')
   await app.sees('撤销成功')
@@ -43,8 +41,7 @@ test.each([
 ] as const)('%s finds what waits for the shipper under all transports', async (mobile, page, label, code) => {
   const app = await startApp(mobile)
   await app.open(page)
-  const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status }) => status === TRANSPORT.trucksChanged)!
+  const { trucksChanged: transport } = (await import('../../../server/freight/seeds')).seededTransports
   for (const [status, state] of [
     [55, '派车变更中'],
     [57, '回单待确认'],

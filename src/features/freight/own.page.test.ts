@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const [shipper, carrier] = ['13800000001', '13800000004'] as const
@@ -71,8 +70,7 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
 
 test('a carrier accepts a large waybill against a bond, and finds it in his list once that is paid', async () => {
   const app = await startApp(carrier)
-  const { transports } = await import('../../../server/freight')
-  const bill = transports.find(({ status, parties }) => status === TRANSPORT.written && parties[1].userId === 4)!
+  const { written: bill } = (await import('../../../server/freight/seeds')).seededTransports
   bill.items[0]!.quoteAmount = 30_000
   await app.open('pages/waybill/confirm', { id: bill.quoteId })
   await app.tap('通过')
@@ -89,8 +87,7 @@ test('a carrier accepts a large waybill against a bond, and finds it in his list
 
 test('a shipper sends a change of vehicles back: the load goes on with those that he knows', async () => {
   const app = await startApp(shipper)
-  const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status, parties }) => status === TRANSPORT.trucksChanged && parties[0].userId === 1)!
+  const { trucksChanged: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const [gone] = transport.vehicles
   await app.open('pages/waybill/quoteChangeConfirm', { id: transport.quoteId })
   await app.sees(transport.newVehicles!.at(-1)!.vehicleNo)

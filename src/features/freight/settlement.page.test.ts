@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
 
@@ -7,8 +6,7 @@ const [shipper, carrier] = ['13800000001', '13800000004'] as const
 
 test('a carrier settles the freight, the shipper sends it back and then agrees; a later change needs him again', async () => {
   const app = await startApp(carrier)
-  const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status, terms, parties }) => status === TRANSPORT.unsettled && terms.competeType === 1 && parties[0].userId === 1)!
+  const { lumpSum: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const { quoteId, billId: id } = transport
   Object.assign(transport.items[0]!, { quoteAmount: 2400.01 })
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const accounts = { shipper: '13800000001', carrier: '13800000004', driver: '13800000009' } as const
@@ -8,8 +7,7 @@ const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/j
 
 test('a load goes all the way from the contract to the last cent, and both sides see the same', async () => {
   const app = await startApp(accounts.carrier)
-  const { transports } = await import('../../../server/freight')
-  const transport = transports.find(({ status, parties }) => status === TRANSPORT.unsigned && parties[0].userId === 1)!
+  const { unsigned: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const { quoteCode, billCode, quoteId, billId } = transport
 
   /** The side finds its next step in its own list and takes it. */

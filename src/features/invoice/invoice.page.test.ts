@@ -5,19 +5,9 @@ import type { Invoice } from '../../../server/orders'
 const [buyer, seller] = ['13800000001', '13800000002']
 const picture = (name: string, size = 9) => new File([new Uint8Array(size)], name, { type: 'image/jpeg' })
 
-async function findOrder(flag: 'showInvoice' | 'showStartPay', side: 0 | 1, orderType?: number) {
-  const [{ orders }, { flagsOf }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/rules')])
-  return orders.find(
-    (order) =>
-      order.parties[side].companyId === (side ? 102 : 101) &&
-      (orderType === undefined ? order.parties[0].companyId === 101 && ![2, 3].includes(order.orderType) : order.orderType === orderType) &&
-      flagsOf(order, side)[flag] === 'Y',
-  )!
-}
-
 test('a seller photographs his invoices, the buyer sends them back, and accepts them as the seller has corrected them', async () => {
   const app = await startApp(seller)
-  const order = await findOrder('showInvoice', 1)
+  const { overpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
   const mend = app.disturb('attachment')
   await app.pick('上传发票', picture('发票一.jpg'), picture('大图.jpg', 5 * 1024 * 1024))
@@ -82,7 +72,7 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
 
 test('the last batch of an order may be empty, no other one', async () => {
   const app = await startApp(seller)
-  const order = await findOrder('showInvoice', 1)
+  const { overpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
   await app.tap('确认开票')
   await app.sees('至少含有一条开票数据！')
@@ -94,7 +84,7 @@ test('the last batch of an order may be empty, no other one', async () => {
 
 test('money that moved past the accounts is registered up to what is due', async () => {
   const app = await startApp(seller)
-  const order = await findOrder('showStartPay', 1, 3)
+  const { soldByHand: order } = (await import('../../../server/order/seeds')).seededOrders
   const { amountReceived } = await import('../../../server/order/figures')
   const before = amountReceived(order)
   await app.open('pages/market/OrderPayment', { id: order.orderId, type: 1 })

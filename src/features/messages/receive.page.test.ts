@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp, type App } from '../../../tests/memory'
 import { replace } from '../../../tests/simulated'
 
-/** Of one of the buyer's orders. */
 async function message() {
-  const { orders } = await import('../../../server/orders')
-  const { orderId } = orders.find(({ parties }) => parties[0].userId === 1)!
+  const { orderId } = (await import('../../../server/order/seeds')).seededOrders.toSeller
   return { payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId }) } }
 }
 
@@ -35,11 +34,8 @@ test('a message opens its page, behind a mask once it is tapped; without a sessi
 
 test('messages that arrive together open their pages in their order, one on top of the other', async () => {
   const app = await startApp('13800000001')
-  const [{ handlePushMsg }, { orders }, { stackAddresses }] = await Promise.all([import('./receive'), import('../../../server/orders'), import('@/shell/stack')])
-  const ids = orders
-    .filter(({ parties }) => parties[0].userId === 1)
-    .slice(0, 3)
-    .map(({ orderId }) => orderId)
+  const [{ handlePushMsg }, { seededOrders }, { stackAddresses }] = await Promise.all([import('./receive'), import('../../../server/order/seeds'), import('@/shell/stack')])
+  const ids = [seededOrders.toSeller, seededOrders.toBuyer, seededOrders.unsigned].map(({ orderId }) => orderId)
   await app.open('pages/Home/Setting')
   for (const orderId of ids) void handlePushMsg({ payload: { todoMessage: JSON.stringify({ id: 1000, readerStatus: 1, jumpType: 'ORDER_ALL', orderId }) } })
   await app.until(() => expect(stackAddresses.value.slice(-3).map((address) => Number(/id=(\d+)/.exec(address)?.[1]))).toEqual(ids))
@@ -60,7 +56,14 @@ test('a notification only names its message: the page that it leads to is the on
 })
 
 test.each<[string, (app: App) => Promise<unknown>]>([
-  ['bids', (app) => app.open('pages/AuctionCenter/dishDetail', { id: 401, dishId: 10133, type: 0 }).then(() => app.sees('出价器'))],
+  [
+    'bids',
+    async (app) => {
+      const [dish] = (await import('../../../server/auctions')).findSession(SEEDED.runningSale).dishes
+      await app.open('pages/AuctionCenter/dishDetail', { id: SEEDED.runningSale, dishId: dish!.id, type: 0 })
+      await app.sees('出价器')
+    },
+  ],
   ['pays', (app) => app.open('pages/sellerCenter/shopManage/withdraw')],
   ['fills a form', (app) => app.open('pages/storeManage/add').then(() => app.fill('料场名称', '沙坪'))],
   ['waits for a code', (app) => app.open('pages/Home/UpdatePwd').then(() => app.smsCode())],

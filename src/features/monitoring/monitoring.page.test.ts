@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TRANSPORT } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const place = 'pages/onLineMonitor'
@@ -56,9 +55,8 @@ test('vehicles are subscribed, paid for and listed', async () => {
 
 test('the vehicles of a waybill are watched for whoever does not watch them yet', async () => {
   const app = await startApp('13800000001')
-  const { transports } = await import('../../../server/freight')
   const { watchedBy } = await import('../../../server/monitoring')
-  const { billId, vehicles } = transports.find(({ status, parties, vehicles }) => status === TRANSPORT.underWay && parties[0].companyId === 101 && vehicles.length === 3)!
+  const { billId, vehicles } = (await import('../../../server/freight/seeds')).seededTransports.underWay
   expect(vehicles.map(watchedBy)).toEqual([3, 2, 0])
 
   await app.open('pages/waybill/index', { tabIndex: 4 })

@@ -4,11 +4,6 @@ import { startApp } from '../../../tests/memory'
 const accounts = ['13800000001', '13800000002'] as const
 
 /** The newest order between the two that stands where the test begins. */
-async function findOrder(orderStatus: number, orderType: number) {
-  const { orders } = await import('../../../server/orders')
-  return orders.find((order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].userId === 1 && order.parties[1].userId === 2)!
-}
-
 /** Known again by its size. */
 const photo = (size: number) => new File(['x'.repeat(size)], `${size}.png`)
 
@@ -17,7 +12,7 @@ test.each([
   [1, '卖家', '拒绝', 32],
 ] as const)('side %i takes its contract back and photographs it anew; the other side answers "%s… %s"', async (side, name, answer, status) => {
   const app = await startApp(accounts[side])
-  const order = await findOrder(32, 0)
+  const { unsigned: order } = (await import('../../../server/order/seeds')).seededOrders
   const from = { id: order.orderId, orderUserType: side }
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: side, tabIndex: 2 })
 
@@ -66,13 +61,13 @@ test.each([
 })
 
 test.each([
-  [0, 1, '买家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
-  [0, 1, '买家订单拒绝', '订单已拒绝', 99, 'pages/sellerCenter/orderManage/detail'],
-  [0, 2, '买家订单确认', '订单确认成功', 3, 'pages/sellerCenter/orderManage/detail'],
-  [1, 0, '卖家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
-] as const)('side %i, source %i: "%s" is answered once, however it is tapped, and leads on', async (side, source, answer, told, status, page) => {
+  [0, 'toBuyer', '买家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
+  [0, 'toBuyer', '买家订单拒绝', '订单已拒绝', 99, 'pages/sellerCenter/orderManage/detail'],
+  [0, 'byHandToBuyer', '买家订单确认', '订单确认成功', 3, 'pages/sellerCenter/orderManage/detail'],
+  [1, 'toSeller', '卖家订单确认', '订单确认成功', 32, 'pages/sellerCenter/shopManage/performancePayment'],
+] as const)('side %i, %s: "%s" is answered once, however it is tapped, and leads on', async (side, name, answer, told, status, page) => {
   const app = await startApp(accounts[side])
-  const order = await findOrder(side === 0 ? 2 : 1, source)
+  const { [name]: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/sellerCenter/orderManage/orderConfirm', { id: order.orderId, orderUserType: side })
   await app.doubleTap(answer)
   const letGo = app.hold('confirm_order')
@@ -87,7 +82,7 @@ test.each([
 
 test('quality pictures are kept as a whole: some come, all can go', async () => {
   const app = await startApp(accounts[0])
-  const order = await findOrder(41, 0)
+  const { settledBySeller: order } = (await import('../../../server/order/seeds')).seededOrders
   const upload = { id: order.orderId, orderUserType: 0 }
   expect(order.qualityChecks).toHaveLength(1)
   await app.open('pages/sellerCenter/orderManage/uploadCheck', upload)
@@ -133,7 +128,7 @@ test.each([
 
 test('pages of a contract that the server refuses lie with no order', async () => {
   const app = await startApp(accounts[0])
-  const order = await findOrder(32, 0)
+  const { unsigned: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/sellerCenter/orderManage/contractUpload', { id: order.orderId, orderUserType: 0 })
   await app.pick('上传合同', photo(1), photo(2))
   await app.until(() => expect(app.text()).toContain('2/10'))

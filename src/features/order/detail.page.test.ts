@@ -4,17 +4,12 @@ import { startApp } from '../../../tests/memory'
 const detail = 'pages/sellerCenter/orderManage/detail'
 const photo = () => new File(['x'], 'x.png')
 
-async function findOrder(fits: (order: { orderStatus: number; payments: { side: number; kind: string; state: string }[] }) => boolean) {
-  const { orders } = await import('../../../server/orders')
-  return orders.find((order) => order.parties[0].userId === 1 && order.parties[1].userId === 2 && fits(order))!
-}
-
 test.each([
   [0, '13800000001', ['卖家名称：', '签收信息', '付款信息']],
   [1, '13800000002', ['买家名称：', '发货信息', '收款信息']],
 ] as const)('side %i reads every part of an order, each anew', async (side, account, words) => {
   const app = await startApp(account)
-  const order = await findOrder(({ orderStatus }) => orderStatus === 10)
+  const { done: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(detail, { id: order.orderId, orderUserType: side, tabIndex: 8 })
   await app.sees('提交订单')
   await app.tap('基本信息')
@@ -38,7 +33,7 @@ test.each([
 
 test('photos that the order refused go along with the next ones, and can be taken away', async () => {
   const app = await startApp('13800000001')
-  const order = await findOrder(({ orderStatus }) => orderStatus === 3)
+  const { unshipped: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(detail, { id: order.orderId, orderUserType: 0, tabIndex: 5 })
   const accept = app.disturb('order_upload_files', { code: 500, mess: '服务繁忙' })
   await app.pick('上传附件', photo())
@@ -62,7 +57,7 @@ test('photos that the order refused go along with the next ones, and can be take
 
 test('a buyer takes back what he has put up for an order', async () => {
   const app = await startApp('13800000001')
-  const order = await findOrder(({ payments }) => payments.some(({ side, kind, state }) => side === 0 && kind === 'goods' && state === 'held'))
+  const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(detail, { id: order.orderId, orderUserType: 0, tabIndex: 2 })
   await app.tap('取消缴纳')
   await app.tap('确定')

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const accounts = ['13800000001', '13800000002'] as const
@@ -7,8 +6,7 @@ const evidence = () => new File(['evidence'], 'weighbridge.jpg', { type: 'image/
 
 test.each([0, 1] as const)('a breach that side %i declares names its kind, its reason and evidence, and leads out of the list', async (side) => {
   const app = await startApp(accounts[side])
-  const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === ORDER.unshipped && orderType === 0 && parties[0].userId === 1 && parties[1].userId === 2)!
+  const { mixedGoods: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/sellerCenter/orderManage/index', { orderUserType: side, tabIndex: 3 })
   await app.until(() => (app.scrollToEnd(), expect(app.text()).toContain(order.orderCode)))
   await app.tap('发起违约', order.orderCode)
@@ -44,8 +42,7 @@ test.each([
   [1, '苏州恒澄金属再生有限公司'],
 ] as const)('side %i complains of %s from the order, and comes back to it', async (side, company) => {
   const app = await startApp(accounts[side])
-  const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ parties }) => parties[0].userId === 1 && parties[1].userId === 2)!
+  const { toSeller: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/sellerCenter/orderManage/detail', { id: order.orderId, orderUserType: side })
   await app.tap('投诉')
   await app.shows('pages/sellerCenter/orderManage/components/complain')

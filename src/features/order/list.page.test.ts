@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 
 const list = 'pages/sellerCenter/orderManage/index'
@@ -9,8 +8,7 @@ test('a buyer finds an order, withdraws it, and sees that in its place', async (
   await app.open(list, { orderUserType: 0, tabIndex: 1 })
   await app.until(() => expect(app.rows().length).toBeGreaterThan(3))
 
-  const { orders } = await import('../../../server/orders')
-  const order = orders.find(({ orderStatus, orderType, parties }) => orderStatus === ORDER.toSeller && orderType === 0 && parties[0].userId === 1)!
+  const { toSeller: order } = (await import('../../../server/order/seeds')).seededOrders
   const places = app.rows().length
   await app.tap('撤销', order.orderCode)
   await app.sees('是否确认撤销该订单?')
@@ -43,8 +41,8 @@ test('the list asks again after an order was changed on a page above, and only t
   const app = await startApp('13800000002')
   await app.open(list, { orderUserType: 1, tabIndex: 1 })
   await app.until(() => expect(app.rows().length).toBeGreaterThan(0))
-  const [{ orders }, { refuse_order }] = await Promise.all([import('../../../server/orders'), import('../../commands/order')])
-  const order = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toSeller && parties[1].userId === 2)!
+  const [{ seededOrders }, { refuse_order }] = await Promise.all([import('../../../server/order/seeds'), import('../../commands/order')])
+  const { toSeller: order, toBuyer: other } = seededOrders
 
   await app.tap('查看详情', order.orderCode)
   await app.shows('pages/sellerCenter/orderManage/detail')
@@ -55,7 +53,6 @@ test('the list asks again after an order was changed on a page above, and only t
 
   await app.tap('查看详情')
   await app.shows('pages/sellerCenter/orderManage/detail')
-  const other = orders.find(({ orderStatus, parties }) => orderStatus === ORDER.toBuyer && parties[1].userId === 2)!
   await refuse_order({ id: other.orderId, orderUserType: 1 })
   app.back()
   await app.sees('CHANGED')

@@ -4,16 +4,16 @@ import { startApp } from '../../../tests/memory'
 
 test('of the files that lie with an order, a form takes those that it does not have yet, and the order gives them up', async () => {
   const app = await startApp('13800000001')
-  const [{ default: SelectAttachment }, { afterTaking }, { toUploadItem, useUploads }, { currentPage }, { topPage }, { orders }, { paper }] = await Promise.all([
+  const [{ default: SelectAttachment }, { afterTaking }, { toUploadItem, useUploads }, { currentPage }, { topPage }, { seededOrders }, { paper }] = await Promise.all([
     import('./SelectAttachment.vue'),
     import('./takenFiles'),
     import('@/composables/useUploads'),
     import('@/shell/page'),
     import('@/shell/stack'),
-    import('../../../server/orders'),
+    import('../../../server/order/seeds'),
     import('../../../server/papers'),
   ])
-  const order = orders.find(({ parties }) => parties[0].userId === 1)!
+  const order = seededOrders.toSeller
   const files = ['磅单', '照片', '合同'].map((name) => paper(name, [], '买家'))
   order.files = [files]
 

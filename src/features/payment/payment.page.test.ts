@@ -3,17 +3,10 @@ import { paymentDue } from './due'
 import { startApp, type App } from '../../../tests/memory'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { give } from '@/shell/stack'
-import { ORDER } from '@/util/statuses'
 import type { Order } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 const shop = 'pages/sellerCenter/shopManage'
-
-/** An order between the two for which a side can do this now. */
-async function findOrder(flag: 'showStartPay' | 'showPayConfirm' | 'showBlockPayBack', side: OrderUserType, isMeant: (order: Order) => boolean = () => true) {
-  const [{ orders }, { flagsOf }] = await Promise.all([import('../../../server/orders'), import('../../../server/order/rules')])
-  return orders.find((order) => order.parties[0].companyId === 101 && flagsOf(order, side)[flag] === 'Y' && isMeant(order))!
-}
 
 /** The money on all accounts and what the platform has earned; and whether accounts, orders, transports and auctions hold the same. */
 async function allMoney() {
@@ -45,7 +38,7 @@ async function confirmAll(app: App, order: Order, side: OrderUserType) {
 
 test('a balance is deposited and released, the seller pays his fee, the order ends, and no cent is made or lost', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus, payments, lockStatus }) => orderStatus === ORDER.unpaid && !lockStatus && payments.length > 2)
+  const { partlyPaid: order } = (await import('../../../server/order/seeds')).seededOrders
   const before = await allMoney()
   await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   await app.fill('交易金额', '999999999')
@@ -75,9 +68,9 @@ test('a balance is deposited and released, the seller pays his fee, the order en
 
 /** A bond that the buyer owes, on the page where he pays it. */
 async function openBond(app: App, ...others: string[]) {
-  const { actFor, orders } = await import('../../../server/orders')
+  const { toSeller: order } = (await import('../../../server/order/seeds')).seededOrders
+  const { actFor } = await import('../../../server/orders')
   const { bondDue } = await import('../../../server/order/payments')
-  const order = orders.find((one) => one.parties[0].companyId === 101 && bondDue(actFor(one, 0)) > 0)!
   const owed = () => bondDue(actFor(order, 0))
   await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [order.orderCode, ...others] }))
   return { owed, code: order.orderCode }
@@ -147,7 +140,7 @@ test('whose session has expired when he pays comes back to the payment after his
 test('a balance is paid in parts, each on a page that begins with its form', async () => {
   const app = await startApp(buyer)
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
+  const { unpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   const due = () => (amountDue(order) - amountPaid(order)).toFixed(2)
   const open = (page: 'balancePayment' | 'balancePay') => app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
   const all = due()
@@ -174,7 +167,7 @@ test('a balance is paid in parts, each on a page that begins with its form', asy
 
 test('who never saw how a payment ended is asked once before he pays again for any of its codes', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
+  const { unpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   const open = () => app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   const sent = () => app.sent.filter((command) => command === 'cost_retainage_amount_bank')
   async function pay() {
@@ -214,7 +207,7 @@ test('who never saw how a payment ended is asked once before he pays again for a
 
 test('who looks for a payment without a reply still finds its sum on his return', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
+  const { unpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   const { amountDue, amountPaid } = await import('../../../server/order/figures')
   await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
   const sum = `交易金额： ${(amountDue(order) - amountPaid(order)).toLocaleString()}`
@@ -232,7 +225,7 @@ test('who looks for a payment without a reply still finds its sum on his return'
 
 test.each(['balancePayment', 'balancePay'] as const)('who pays the same order as a colleague is told so before he pays: %s', async (page) => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0, ({ orderStatus }) => orderStatus === ORDER.unpaid)
+  const { unpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
   await app.fill('交易金额', '400')
   if (page === 'balancePay') await app.fill('短信验证码', await app.smsCode())
@@ -283,7 +276,7 @@ test('nothing leads back to a bond: who got no reply may pay it again, and is as
 test('only the ticked payments are released', async () => {
   const app = await startApp(buyer)
   const { confirmable } = await import('../../../server/order/payments')
-  const order = await findOrder('showPayConfirm', 0, (one) => confirmable(one, 0)[0]?.payment.kind === 'goods')
+  const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders
   // It was paid in two halves.
   const [{ payment }] = confirmable(order, 0) as [ReturnType<typeof confirmable>[0]]
   payment.amount /= 2
@@ -300,7 +293,7 @@ test('only the ticked payments are released', async () => {
 
 test('who got no reply to a confirmation is told so before he confirms again', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showPayConfirm', 0)
+  const { partlyPaid: order } = (await import('../../../server/order/seeds')).seededOrders
   async function confirm() {
     await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
     await app.tap('全选')
@@ -319,7 +312,7 @@ test('who got no reply to a confirmation is told so before he confirms again', a
 
 test('what is released is what was read', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showPayConfirm', 0)
+  const { partlyPaid: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
   await app.tap('全选')
   await app.fill('短信验证码', await app.smsCode())
@@ -364,7 +357,7 @@ test('a deposit that is accepted without a word is paid', async () => {
 
 test('nothing is paid from red packets by the figures of the balance', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showStartPay', 0)
+  const { payableAhead: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
   await app.sees('货款金额')
   const connect = app.disturb('get_retainage_pay_cost_info')
@@ -379,7 +372,7 @@ test('nothing is paid from red packets by the figures of the balance', async () 
 
 test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder('showPayConfirm', 0, ({ payments }) => payments.filter(({ side, state }) => side === 0 && state === 'held').length > 2)
+  const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
   const letGo = app.hold('get_pay_confirm_fee_info')
   await app.tap('全选')
@@ -398,11 +391,11 @@ test('only the fees of the newest choice count, and nothing is confirmed before 
 })
 
 test.each([
-  ['orderRefundSign', seller, 1, 'refund_order_amount_bank'],
-  ['orderRefund', buyer, 0, 'save_order_refund'],
-] as const)('too much money goes back once, however often the button is tapped: %s', async (page, mobile, side, command) => {
+  ['orderRefundSign', seller, 1, 'overpaid', 'refund_order_amount_bank'],
+  ['orderRefund', buyer, 0, 'overpaidByHand', 'save_order_refund'],
+] as const)('too much money goes back once, however often the button is tapped: %s', async (page, mobile, side, name, command) => {
   const app = await startApp(mobile)
-  const order = await findOrder('showBlockPayBack', side)
+  const { [name]: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/${page}`, { code: order.orderCode, type: side })
   if (page === 'orderRefund') await app.choose('退款方式：', '现金')
   else await app.fill('短信验证码', await app.smsCode())
@@ -416,11 +409,11 @@ test.each([
 })
 
 test.each([
-  ['orderRefundSign', seller, 1],
-  ['orderRefund', buyer, 0],
-] as const)('no more goes back than a colleague has left of it: %s', async (page, mobile, side) => {
+  ['orderRefundSign', seller, 1, 'overpaid'],
+  ['orderRefund', buyer, 0, 'overpaidByHand'],
+] as const)('no more goes back than a colleague has left of it: %s', async (page, mobile, side, name) => {
   const app = await startApp(mobile)
-  const order = await findOrder('showBlockPayBack', side)
+  const { [name]: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open(`${shop}/${page}`, { code: order.orderCode, type: side })
   const label = page === 'orderRefund' ? '金额' : '退款金额'
   if (page === 'orderRefund') await app.choose('退款方式：', '现金')
@@ -457,11 +450,11 @@ test.each([
 })
 
 test.each([
-  ['balancePayment', 'showStartPay', ({ orderCode }: Order) => ({ resourceCodeList: [orderCode] }), '订单待付金额'],
-  ['paymentConfirm', 'showPayConfirm', ({ orderId }: Order) => ({ orderId }), '流水单号'],
-] as const)('an older link to %s leads to what the server says of its order', async (page, flag, infoOf, seen) => {
+  ['balancePayment', 'payableAhead', ({ orderCode }: Order) => ({ resourceCodeList: [orderCode] }), '订单待付金额'],
+  ['paymentConfirm', 'partlyPaid', ({ orderId }: Order) => ({ orderId }), '流水单号'],
+] as const)('an older link to %s leads to what the server says of its order', async (page, name, infoOf, seen) => {
   const app = await startApp(buyer)
-  const order = await findOrder(flag, 0)
+  const { [name]: order } = (await import('../../../server/order/seeds')).seededOrders
   const { goSomePage } = await import('@/shell/stack')
   await goSomePage(`/${shop}/${page}?info=${JSON.stringify(infoOf(order))}`)
   await app.sees(seen)

@@ -73,8 +73,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
 
 test('saved goods are not created again when only their deposit could not be asked for', async () => {
   const app = await startApp('13800000001')
-  const { resources } = await import('../../../server/market')
-  const expired = resources.find((record) => record.userId === 1 && record.type === 1 && record.disabled)!
+  const { expired } = (await import('../../../server/publishing')).seededResources.demand
   Object.assign(expired, { weight: 450, lockWeight: 50, maxTradeWeight: 450, num: '0', numUnit: '不限量', numNull: null })
   await app.open('pages/buyerCenter/publishPurchase/index', { activeTab: 3 })
   await app.tap('重新发布', expired.resourceCode)
@@ -88,6 +87,7 @@ test('saved goods are not created again when only their deposit could not be ask
   await app.choose(expired.endTime)
   await app.lacks('取消')
 
+  const { resources } = await import('../../../server/market')
   const count = resources.length
   const reconnect = app.disturb('get_resource_faith_amount')
   await app.tap('确认')
@@ -120,8 +120,7 @@ test('a listing that goes on sale by its change is news to nobody who asks for i
 test('an owner changes the price of what is on sale, and takes it off', async () => {
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
-  const { resources } = await import('../../../server/market')
-  const record = resources.find(({ userId, status }) => userId === 2 && status === 1)!
+  const { onMarket: record } = (await import('../../../server/publishing')).seededResources.listing
   await app.tap('修改资源', record.resourceCode)
   await expect(app.fill('规格', '废铜')).rejects.toThrow('An enabled')
   await app.fill('销售单价', '')
@@ -148,7 +147,7 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   await app.tap('批量删除')
   await app.tap('确定')
   await app.sees('删除成功')
-  expect(resources).not.toContain(record)
+  expect((await import('../../../server/market')).resources).not.toContain(record)
 })
 
 test('what is on sale does not show under another tab that did not come', async () => {
@@ -166,8 +165,7 @@ test('what is on sale does not show under another tab that did not come', async 
 
 test('of a draft that a colleague publishes meanwhile only the price still changes, and the page says so', async () => {
   const app = await startApp('13800000002')
-  const { resources } = await import('../../../server/market')
-  const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+  const { draft } = (await import('../../../server/publishing')).seededResources.listing
   const { weight } = draft
   await app.open('pages/sellerCenter/publishResource/add', { id: draft.id, onlyPrice: 2 })
   await app.fill('上架重量', '800')
@@ -184,8 +182,7 @@ test('of a draft that a colleague publishes meanwhile only the price still chang
 
 test('goods are published as they stand on their cards', async () => {
   const app = await startApp('13800000002')
-  const { resources } = await import('../../../server/market')
-  const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+  const { draft } = (await import('../../../server/publishing')).seededResources.listing
   // Larger lots want a deposit.
   draft.weight = 150
   await app.open('pages/sellerCenter/publishResource/index')

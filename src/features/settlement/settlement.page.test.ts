@@ -1,18 +1,12 @@
 import { expect, test } from 'vitest'
-import { ORDER } from '@/util/statuses'
 import { startApp } from '../../../tests/memory'
 import type { SettlementLine } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 
-async function findOrder(orderStatus: number, orderType: number) {
-  const { orders } = await import('../../../server/orders')
-  return orders.find((order) => order.orderStatus === orderStatus && order.orderType === orderType && order.parties[0].companyId === 101 && order.parties[1].companyId === 102)!
-}
-
 test('signed goods are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder(4, 0)
+  const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')
   await app.sees('请至少选择一条结算明细')
@@ -64,7 +58,7 @@ test('signed goods are settled with a corrected weight, confirmed by the other s
 
 test('a settlement whose reply was lost is not sent again without its lines', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder(4, 0)
+  const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('全选')
   app.lose('settlement_order')
@@ -79,10 +73,8 @@ test('a settlement whose reply was lost is not sent again without its lines', as
 
 test('only what is ticked is settled, and only what is ticked is voided', async () => {
   const app = await startApp(seller)
-  const { orders } = await import('../../../server/orders')
+  const { severalReceipts: order, overpaid } = (await import('../../../server/order/seeds')).seededOrders
   const { linesToSettle } = await import('../../../server/order/figures')
-  const isOpen = (order: (typeof orders)[0]) => order.parties[1].companyId === 102 && order.orderType !== 3 && order.dishType !== 1
-  const order = orders.find((one) => isOpen(one) && one.orderStatus === ORDER.unsettled && linesToSettle(one).length > 1)!
   const [first, ...others] = linesToSettle(order)
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
   await app.tap('选择物资1')
@@ -92,8 +84,7 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
   expect(linesToSettle(order)).toEqual(others)
   expect(order.settlements.at(-1)!.lines.map(({ receiptLineIds }) => receiptLineIds)).toEqual([[first!.id]])
 
-  const settled = orders.filter((one) => isOpen(one) && one.orderStatus === ORDER.uninvoiced && !one.lockStatus)
-  const sheet = settled.flatMap(({ settlements }) => settlements).find(({ lines }) => lines.length > 1)!
+  const sheet = overpaid.settlements[0]!
   const before = [...sheet.lines]
   await app.open('pages/market/UpdateOrderSettlement', { id: sheet.settleId, orderUserType: 1 })
   await app.tap('选择物资1')
@@ -105,7 +96,7 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
 
 test('what was sold as a whole keeps its price, which is read and not entered', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder(4, 0)
+  const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
   order.dishType = 1
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.until(() => expect(app.text()).toMatch(/结算单价： [\d.]+元/))
@@ -113,9 +104,8 @@ test('what was sold as a whole keeps its price, which is read and not entered', 
 
 test('lines of one kind are merged, come back ticked when they are taken apart again, and are settled as a whole at the rates of the own shop', async () => {
   const app = await startApp(seller)
-  const { orders } = await import('../../../server/orders')
+  const { severalReceipts: order } = (await import('../../../server/order/seeds')).seededOrders
   const { linesToSettle } = await import('../../../server/order/figures')
-  const order = orders.find((one) => one.orderStatus === ORDER.unsettled && one.parties[1].companyId === 102 && one.orderType !== 3 && linesToSettle(one).length > 1)!
   const { findShop } = await import('../../../server/shops')
   findShop(502).taxConfig = JSON.stringify({ payment: {}, withholding: { addTax: 1, personalTax: 20 } })
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
@@ -150,10 +140,8 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
 
 test('goods are settled at the rates of a shop that has answered, be it late', async () => {
   const app = await startApp(buyer)
-  const { orders } = await import('../../../server/orders')
-  const { isReverseInvoiced } = await import('../../../server/order/figures')
+  const { boughtFromPerson: order } = (await import('../../../server/order/seeds')).seededOrders
   const { findShop } = await import('../../../server/shops')
-  const order = orders.find((one) => isReverseInvoiced(one) && one.orderStatus === ORDER.unsettled)!
   findShop(501).taxConfig = JSON.stringify({ payment: {}, withholding: { personalTax: 20 } })
   const connect = app.disturb('shop_info_detail')
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
@@ -179,7 +167,7 @@ test('goods are settled at the rates of a shop that has answered, be it late', a
 
 test('a change that leaves nothing of a sheet is agreed to as a change', async () => {
   const app = await startApp(buyer)
-  const order = await findOrder(42, 0)
+  const { settlementChanged: order } = (await import('../../../server/order/seeds')).seededOrders
   const sheet = order.settlements.find(({ changes }) => changes.length)!
   const { side } = Object.assign(sheet.changes.at(-1)!, { after: [] })
   await app.logIn([seller, buyer][side]!)

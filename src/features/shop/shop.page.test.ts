@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import { RESOURCE_TYPE } from '@/commands/marketRecords'
 
 const pages = 'pages/sellerCenter/shopManage'
 
@@ -127,7 +128,7 @@ test('of what is put into the cart together, each is judged by itself', async ()
   await app.sees('至少勾选一项')
 
   const { resources } = await import('../../../server/market')
-  const [gone, ...others] = resources.filter(({ companyId, type, status }) => companyId === 107 && type === 0 && status === 1).slice(0, 3)
+  const [gone, ...others] = resources.filter(({ companyId, type, status }) => companyId === 107 && type === RESOURCE_TYPE.listing && status === 1).slice(0, 3)
   gone!.status = 0
   const boxes = [...document.querySelectorAll<HTMLElement>('.paged-row [role=checkbox]')]
   boxes.slice(0, 3).forEach((box) => box.click())

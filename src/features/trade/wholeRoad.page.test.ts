@@ -8,8 +8,9 @@ const orderList = 'pages/sellerCenter/orderManage/index'
 
 test('a load goes all the way from the listing to the last cent, and both sides see the same', async () => {
   const app = await startApp(accounts[0])
-  const [{ orders }, { resources }] = await Promise.all([import('../../../server/orders'), import('../../../server/market')])
-  const listing = resources.find(({ companyId, status, type, price }) => companyId === 102 && status === 1 && type === 0 && price === 2240)!
+  const [{ orders }, { seededResources }] = await Promise.all([import('../../../server/orders'), import('../../../server/publishing')])
+  const { onMarket: listing } = seededResources.listing
+  listing.price = 2240
 
   /** The side finds its next step in a list of its own and takes it. */
   async function next(side: 0 | 1, step: string, list: PagePath = orderList) {
