@@ -1,6 +1,7 @@
 // The register of screens. A page is its title: null for a page that draws its own top, a record where more deviates from
 // the usual window. Paths are the server's too (messages and notices name them), odd spellings included.
 import { idFrom } from '../util/ids'
+import { BUYER, PURCHASE, SALE, SELLER } from '../util/statuses'
 
 interface PageWindow {
   title: string | null
@@ -37,10 +38,9 @@ const oneOf =
     codes.find((code) => String(code) === text)
 
 const yes = (text: string): boolean => text === 'true' || text === '1'
-/** 0 the buyer, 1 the seller; 0 the shipper, 1 the carrier. */
-const side = oneOf(0, 1)
-/** 0 goods are sold, 1 they are bought. */
-const auction = oneOf(0, 1)
+/** Of an order; a transport's sides have the same codes. */
+const side = oneOf(BUYER, SELLER)
+const auction = oneOf(SALE, PURCHASE)
 /** 0 the trading account, 1 the one for income. */
 const account = oneOf(0, 1)
 

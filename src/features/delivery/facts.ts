@@ -6,22 +6,19 @@ import { countedOrDash, fact, timeFact, weighedOrDash, type Fact } from '@/util/
 import type { NumberLike } from '@/util/filters'
 import { SELLER } from '@/util/statuses'
 
-/** The other side of the order, and how to reach it. */
-export const otherSide = (traders: Traders, side: OrderUserType): [name: Fact, phone: Fact] => [
-  partnerFact(traders, side),
-  fact('联系方式：', side === SELLER ? traders.mobile : traders.resourceMobile, { phone: true }),
-]
+/** How to reach the other side of the order. */
+export const partnerPhoneFact = ({ mobile, resourceMobile }: Traders, side: OrderUserType): Fact =>
+  fact('联系方式：', side === SELLER ? mobile : resourceMobile, { phone: true })
 
 export function billFacts(bill: BillHead, side: OrderUserType): Fact[] {
-  const [name, phone] = otherSide(bill, side)
   return [
-    name,
+    partnerFact(bill, side),
     fact('订单编号：', bill.orderCode),
     timeFact('申请时间：', bill.applyTime),
     sourceFact(bill),
     fact('提货单号：', bill.deliveryNo),
     fact('车牌号：', bill.vehicleNos, { strong: true }),
-    phone,
+    partnerPhoneFact(bill, side),
   ]
 }
 

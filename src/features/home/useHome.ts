@@ -10,6 +10,7 @@ import {
   query_sum_order,
 } from '@/commands/home'
 import type { PlatformFigures } from '@/commands/homeRecords'
+import { RESOURCE_TYPE } from '@/commands/marketRecords'
 import { withPercentRate } from '@/features/trade/rates'
 import { onNetworkChange } from '@/platform/network'
 import { onShow } from '@/shell/page'
@@ -33,8 +34,12 @@ export function useHome() {
   const feeds = {
     auctions: useFeed(() => firstGoods().then(({ data }) => filled(data))),
     reverseAuctions: useFeed(() => front_auction_index({ ...firstPage, auctionSessionType: PURCHASE }).then(({ data }) => filled(data))),
-    listings: useFeed(() => hot_resource_list({ ...firstPage, type: 0 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
-    demands: useFeed(() => hot_resource_list({ ...firstPage, type: 1 }).then(({ data }) => filled(data?.list?.map(withPercentRate)))),
+    listings: useFeed(() =>
+      hot_resource_list({ ...firstPage, type: RESOURCE_TYPE.listing }).then(({ data }) => filled(data?.list?.map(withPercentRate))),
+    ),
+    demands: useFeed(() =>
+      hot_resource_list({ ...firstPage, type: RESOURCE_TYPE.demand }).then(({ data }) => filled(data?.list?.map(withPercentRate))),
+    ),
     banners: useFeed(() => query_ad({ siteId: 1 }).then(({ data }) => data)),
     news: useFeed(() => article_list_web({ channelId: 3, currentPage: 1, numPerPage: 6 }).then(({ data }) => data && data.data)),
     shops: useFeed(() => query_shop_recommend().then(({ data }) => filled(data))),
