@@ -52,7 +52,7 @@ const recognitions: Record<string, (form: string) => object> = {
 const isForeign = ({ headers }: IncomingMessage): boolean => ['cross-site', 'same-site'].includes(String(headers['sec-fetch-site']))
 
 export async function answer(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
-  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://stand-in')
+  const { pathname, searchParams } = new URL(`http://stand-in${request.url ?? '/'}`)
   if (request.headers['x-connection'] === 'close') response.setHeader('connection', 'close')
   // Without this header it may be any web page's: then no browser asks before it sends.
   if (pathname === '/platform/api' && request.method === 'POST' && 'saastoken' in request.headers) return sendJson(response, await answerCommand(request))

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import type { IncomingMessage } from 'node:http'
+import { expect, test, vi } from 'vitest'
 import { approvals } from './approvals'
 import { handlers } from './areas/market'
 import { SEEDED } from './auction/seeded'
@@ -7,6 +8,7 @@ import { memberCommands, runAs } from './commands'
 import { depositInfo } from './freight/bonds'
 import { seededDemands, seededTransports } from './freight/seeds'
 import { Answer, Refusal } from './handler'
+import { answer } from './index'
 import { findMember } from './members'
 import { giveMenus } from './menus'
 import { seededOrders } from './order/seeds'
@@ -97,4 +99,10 @@ test('whoever names a record of others is refused it', () => {
     }
   })
   expect(answered).toEqual([])
+})
+
+test.each(['/', '//', '//x', '/%', '/\\'])('%s, which is no address of the stand-in, is left to who serves the app', async (url) => {
+  const next = vi.fn()
+  await answer({ url, headers: {} } as IncomingMessage, { setHeader() {} } as never, next)
+  expect(next).toHaveBeenCalledOnce()
 })
