@@ -1,5 +1,6 @@
 // The agreements by which buyer companies invoice in place of natural persons.
 import type { ReverseInvoiceSignInfo } from '../src/commands/marketRecords'
+import { REVERSE_INVOICE_SIGN_STATUS } from '../src/util/statuses'
 import { companies } from './accounts'
 import type { FindSignable } from './esign/documents'
 import { Refusal } from './handler'
@@ -23,7 +24,7 @@ export function consentOf(userId: number, companyId: number): Consent {
   const consent = {
     userId,
     companyId,
-    signStatus: 0,
+    signStatus: REVERSE_INVOICE_SIGN_STATUS.none,
     buzId,
     buzNo: `FXKP${buzId}`,
     msg: `${person}（出售者）同意由${company}就本次出售的报废产品反向开具发票，并代为办理增值税及附加税费、个人所得税的申报和缴纳。出售者保证所售货物来源合法，所填信息真实有效。`,
@@ -33,8 +34,8 @@ export function consentOf(userId: number, companyId: number): Consent {
 }
 
 /** The first person has signed with some companies and is signing with others. */
-for (const companyId of [101, 110, 112, 115]) consentOf(7, companyId).signStatus = 2
-for (const companyId of [106, 113]) consentOf(7, companyId).signStatus = 1
+for (const companyId of [101, 110, 112, 115]) consentOf(7, companyId).signStatus = REVERSE_INVOICE_SIGN_STATUS.signed
+for (const companyId of [106, 113]) consentOf(7, companyId).signStatus = REVERSE_INVOICE_SIGN_STATUS.signing
 
 /** The person signs it alone: the company has agreed once for all. */
 export const agreementContract: FindSignable = (isMeant, member) => {
@@ -47,8 +48,8 @@ export const agreementContract: FindSignable = (isMeant, member) => {
     own: partyOf(member),
     other: null,
     check() {
-      if (consent.signStatus) throw new Refusal(consent.signStatus === 1 ? '该协议正在签署中' : '该协议已签署')
+      if (consent.signStatus) throw new Refusal(consent.signStatus === REVERSE_INVOICE_SIGN_STATUS.signing ? '该协议正在签署中' : '该协议已签署')
     },
-    become: (state) => void (consent.signStatus = { dropped: 0, sent: 1, signed: 2 }[state]),
+    become: (state) => void (consent.signStatus = REVERSE_INVOICE_SIGN_STATUS[({ dropped: 'none', sent: 'signing', signed: 'signed' } as const)[state]]),
   }
 }

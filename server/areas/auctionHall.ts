@@ -1,6 +1,6 @@
 import type { HallSearch } from '../../src/commands/auctionHallRecords'
 import type { AuctionDepositInfo } from '../../src/commands/auctionRecords'
-import { SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
+import { isAmong, SALE, SESSION, SIGN_UP } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { bestBid, HOLDER, holdDeposit, paySignUp, placeBid, signUp, signUpOf } from '../auction/bidding'
 import { bidFor, followed, signedUp, within } from '../auction/compete'
@@ -34,7 +34,7 @@ const isDangerous = ({ auctionSessionType, dishes }: Session): boolean => auctio
 function demandSignUp(session: Session, member: Member): void {
   if (session.status !== SESSION.coming || now() > session.schedule.signUpEndTime!) throw new Refusal('该场次报名已截止')
   if (isHeldBy(session, member)) throw new Refusal('不能报名本公司发起的场次')
-  if ([1, 2].includes(signUpOf(session, member)?.status ?? 0)) throw new Refusal('贵公司已报名该场次，请勿重复报名')
+  if (isAmong(signUpOf(session, member)?.status, SIGN_UP.toReview, SIGN_UP.accepted)) throw new Refusal('贵公司已报名该场次，请勿重复报名')
 }
 
 /** Asks for the deposit that is due; without one it goes to its review. */

@@ -1,5 +1,5 @@
 // Supplies that sellers book on the terms of a shop's prices.
-import { MEMBER, ORDER, SELLER } from '../../src/util/statuses'
+import { MEMBER, ORDER, REVERSE_INVOICE_SIGN_STATUS, SELLER } from '../../src/util/statuses'
 import { sourceEnum } from '../../src/util/orderTables'
 import { companies, type Company, type Member } from '../accounts'
 import { consentOf } from '../consents'
@@ -26,7 +26,8 @@ function proxiesOf(buyer: Company): Company[] {
 
 function demandConsent(member: Member, buyer: Company, proxyId: number | ''): void {
   const partner = buyer.taxRate === 13 && proxyId ? proxyId : buyer.id
-  if (member.registerProveType === MEMBER.person && consentOf(member.userId, partner).signStatus !== 2) throw new Refusal('请先签署同意反向开票协议')
+  if (member.registerProveType === MEMBER.person && consentOf(member.userId, partner).signStatus !== REVERSE_INVOICE_SIGN_STATUS.signed)
+    throw new Refusal('请先签署同意反向开票协议')
 }
 
 export const handlers: Handlers = {

@@ -1,6 +1,6 @@
 import { RESOURCE_TYPE, type CartGroup, type CartItem, type MallSearch, type ResourceSearch } from '../../src/commands/marketRecords'
 import { leftOf } from '../../src/features/trade/left'
-import { MEMBER } from '../../src/util/statuses'
+import { MEMBER, REVERSE_INVOICE_SIGN_STATUS } from '../../src/util/statuses'
 import { consentOf } from '../consents'
 import { Answer, Refusal, type Handlers } from '../handler'
 import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
@@ -95,7 +95,7 @@ export const handlers: Handlers = {
     demandTrader(member)
     if (!isOnMarket(demand)) throw new Refusal('该求购已结束')
     if (standsFor(member, demand)) throw new Refusal('不能向自己供货')
-    if (member.registerProveType === MEMBER.person && consentOf(member.userId, demand.companyId!).signStatus !== 2) {
+    if (member.registerProveType === MEMBER.person && consentOf(member.userId, demand.companyId!).signStatus !== REVERSE_INVOICE_SIGN_STATUS.signed) {
       throw new Refusal('请先与买方签署同意反向开票协议')
     }
     return null

@@ -63,7 +63,7 @@ function end(transport: Transport, status: TransportStatus): void {
 
 export function revokeQuote(act: FreightAct): void {
   demandStep(act, CARRIER, TRANSPORT.quoted)
-  end(act.transport, 97)
+  end(act.transport, TRANSPORT.withdrawn)
   if (act.transport.demand) settleStatus(act.transport.demand)
   report(act, '撤销报价', '操作成功', '报价方已撤销报价')
 }
@@ -71,19 +71,19 @@ export function revokeQuote(act: FreightAct): void {
 export function judgeBill(act: FreightAct, accepts: boolean): void {
   demandFlag(act, 'showConfirmBill')
   if (accepts) act.transport.status = TRANSPORT.unsigned
-  else end(act.transport, 99)
+  else end(act.transport, TRANSPORT.void)
   report(act, '运单确认', accepts ? '通过' : '驳回', accepts ? '报价方已确认我的运单' : '报价方已驳回我的运单')
 }
 
 export function revokeBill(act: FreightAct): void {
   demandStep(act, SHIPPER, TRANSPORT.written)
-  end(act.transport, 99)
+  end(act.transport, TRANSPORT.void)
   report(act, '撤销运单', '操作成功', '需求方已撤销运单')
 }
 
 export function close(act: FreightAct): void {
   demandFlag(act, 'showClose')
-  end(act.transport, 99)
+  end(act.transport, TRANSPORT.void)
   report(act, '关闭运单', '操作成功', act.side === SHIPPER ? '需求方已关闭运单' : '报价方已关闭运单')
 }
 
@@ -333,12 +333,12 @@ export function changeInvoices(act: FreightAct, invoices: LogisticsInvoice[]): v
 
 /** After the last invoice, once the carrier has all his money. */
 export function complete(transport: Transport): void {
-  if (transport.status === TRANSPORT.unpaid && isFreightPaid(transport) && isFreightReceived(transport)) end(transport, 10)
+  if (transport.status === TRANSPORT.unpaid && isFreightPaid(transport) && isFreightReceived(transport)) end(transport, TRANSPORT.done)
 }
 
 export function finish(act: FreightAct): void {
   demandFlag(act, 'showFinish')
-  end(act.transport, 10)
+  end(act.transport, TRANSPORT.done)
   report(act, '运单完结', '操作成功', '需求方已完结运单')
 }
 

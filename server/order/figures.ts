@@ -1,7 +1,7 @@
 // What adds up in an order: weights, money, fees.
 import type { OrderUserType } from '../../src/commands/orderRecords'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
-import { BILL, BUYER, ORDER, SELLER, SETTLEMENT, type OrderStatus } from '../../src/util/statuses'
+import { BILL, BUYER, ORDER, type OrderStatus, SELLER, SETTLEMENT } from '../../src/util/statuses'
 import { isLot, sourceEnum } from '../../src/util/orderTables'
 import { Refusal } from '../handler'
 import { sumOf } from '../ledger'
@@ -71,7 +71,7 @@ export function priceToSettle(order: Order, line: ReceiptLine): number {
 /** Where it stands, or stood before a breach. */
 const progressOf = ({ breach, orderStatus }: Order): number => breach?.statusBefore ?? orderStatus
 
-const SETTLED = [5, 42, 6, 8, 10]
+const SETTLED: number[] = [ORDER.uninvoiced, ORDER.settlementChanged, ORDER.invoicesSent, ORDER.unpaid, ORDER.done]
 
 /** The goods' money that the buyer owes: as ordered, and once all of it is settled, as settled. */
 export function amountDue(order: Order): number {

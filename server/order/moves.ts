@@ -25,7 +25,7 @@ function end(order: Order, status: OrderStatus): void {
 export function confirm(act: Act, isAccepted: boolean): void {
   demand(act, 'showConfirm')
   const { order } = act
-  if (!isAccepted) end(order, 99)
+  if (!isAccepted) end(order, ORDER.void)
   // What the buyer entered by hand was signed on paper.
   else order.orderStatus = order.orderType === sourceEnum.buyerCreate ? ORDER.unshipped : ORDER.unsigned
   report(act, '订单确认', isAccepted ? '通过' : '驳回', isAccepted ? '已确认我的订单' : '已拒绝我的订单')
@@ -33,13 +33,13 @@ export function confirm(act: Act, isAccepted: boolean): void {
 
 export function revoke(act: Act): void {
   demand(act, 'showRevokeOrder')
-  end(act.order, 98)
+  end(act.order, ORDER.withdrawn)
   report(act, '撤销订单', '操作成功', '已撤销订单')
 }
 
 export function close(act: Act): void {
   demand(act, 'showClose')
-  end(act.order, 99)
+  end(act.order, ORDER.void)
   report(act, '关闭订单', '操作成功', '已关闭订单')
 }
 

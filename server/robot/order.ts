@@ -71,8 +71,6 @@ function buttons(order: Order, { as, side }: Player, chance: Chance): Step[] {
 
 // How it ends
 
-const ENDED = { done: 10, broken: 19, withdrawn: 98, closed: 99 }
-
 const paidBy = ({ payments }: Order, side: OrderUserType, way: 'packet' | 'offline', kind: 'goods' | 'fee' | 'refund'): number =>
   total(
     payments.filter((one) => one.state === 'paid' && one.side === side && one.way === way && one.kind === kind),
@@ -82,9 +80,9 @@ const paidBy = ({ payments }: Order, side: OrderUserType, way: 'packet' | 'offli
 /** Past the platform, and out of red packets, nobody's account pays. */
 function outcomeOf(order: Order): number[] | null {
   const status = order.orderStatus
-  if (status === ENDED.withdrawn || status === ENDED.closed) return [0, 0]
-  if (status !== ENDED.done && status !== ENDED.broken) return null
-  const isDone = status === ENDED.done
+  if (status === ORDER.withdrawn || status === ORDER.void) return [0, 0]
+  if (status !== ORDER.done && status !== ORDER.broken) return null
+  const isDone = status === ORDER.done
   const penalties = order.payments.filter(({ kind, way }) => kind === 'penalty' && way === 'bank')
   const agreed = order.settlements.filter((sheet) => isDone && sheet.status === SETTLEMENT.agreed).flatMap(({ lines }) => lines)
   const due = total(agreed, ({ settlementPayment, settleAmount }) => settlementPayment ?? settleAmount)

@@ -7,7 +7,7 @@ import { confirmingWay, toChecked } from '../../src/features/payment/confirmatio
 import { BANK_SMS_TRANSTYPE } from '../../src/features/payment/money'
 import { freightToSettle, toSettlementLine, type FreightLine } from '../../src/features/freight/freightLine'
 import { bigMultipy, toFixed } from '../../src/util/numbers'
-import { TRANSPORT, type FreightSide } from '../../src/util/statuses'
+import { type FreightSide, TRANSPORT } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { start } from '../esign/flows'
 import { otherSide, settledFreight, type Transport } from '../freight'
@@ -191,9 +191,9 @@ export const shippers: Deeds<Turn> = {
 
 /** By what was sent and has not been answered. */
 const withdrawals: Partial<Record<number, (turn: Turn) => unknown>> = {
-  54: ({ transport, as }) => send(as, 'revoke_dlvy_quote_car', { id: transport.quoteId }),
-  4: ({ transport, as }) => send(as, 'settle_dlvy_bill_revoke', { billId: transport.billId! }),
-  6: ({ transport, as }) => send(as, 'settle_dlvy_bill_update_revoke', { billId: transport.billId! }),
+  [TRANSPORT.trucksNamed]: ({ transport, as }) => send(as, 'revoke_dlvy_quote_car', { id: transport.quoteId }),
+  [TRANSPORT.settlementSent]: ({ transport, as }) => send(as, 'settle_dlvy_bill_revoke', { billId: transport.billId! }),
+  [TRANSPORT.settlementChanged]: ({ transport, as }) => send(as, 'settle_dlvy_bill_update_revoke', { billId: transport.billId! }),
 }
 
 export const carriers: Deeds<Turn> = {

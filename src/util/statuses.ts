@@ -133,6 +133,9 @@ export type FreightSettlementStatus = ValueOf<typeof FREIGHT_SETTLEMENT>
 export const FLOW = { signing: 0, signed: 1, withdrawn: 2, expired: 3, refused: 4 } as const
 export type FlowStatus = ValueOf<typeof FLOW>
 
+/** What a person has agreed with a company: that it invoices in his place. */
+export const REVERSE_INVOICE_SIGN_STATUS = { none: 0, signing: 1, signed: 2 } as const
+
 /** A driver's task. */
 export const MISSION = { waiting: 0, underWay: 1, done: 2 } as const
 

@@ -4,7 +4,7 @@ import type { ReverseInvoiceSignInfo } from '@/commands/marketRecords'
 import { ask, toast, withMask } from '@/shell/feedback'
 import { give, openFirst, pageKey, topPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
-import { MEMBER } from '@/util/statuses'
+import { MEMBER, REVERSE_INVOICE_SIGN_STATUS } from '@/util/statuses'
 
 /** The company that is supplied. */
 export interface Buyer {
@@ -13,8 +13,6 @@ export interface Buyer {
   /** Percent. */
   taxRate: number
 }
-
-export const REVERSE_INVOICE_SIGN_STATUS = { none: 0, signing: 1, signed: 2 } as const
 
 export const needsAgreement = (): boolean => readUser().registerProveType === MEMBER.person
 
