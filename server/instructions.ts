@@ -1,6 +1,7 @@
 // What the bank is told to do. Some of it is done while the command waits, the rest is asked for until it is done.
 import type { BankInstruction, InstructionId, PaymentFlowResult } from '../src/commands/paymentRecords'
 import { bigDivide } from '../src/util/numbers'
+import { INSTRUCTION } from '../src/util/statuses'
 import type { Member } from './accounts'
 import type { Account } from './bank'
 import { Refusal } from './handler'
@@ -33,15 +34,15 @@ interface Instruction extends Task {
 const instructions: Instruction[] = []
 
 function settle({ account, named, amount, businessType, relationCode, carryOut, isFree }: Task): PaymentFlowResult {
-  if (!isFree && account.purses.usable < amount) return { status: 3, result: '账户可用余额不足，请充值后重试' }
+  if (!isFree && account.purses.usable < amount) return { status: INSTRUCTION.failed, result: '账户可用余额不足，请充值后重试' }
   try {
     carryOut()
   } catch (refusal) {
-    if (refusal instanceof Refusal) return { status: 3, result: refusal.mess }
+    if (refusal instanceof Refusal) return { status: INSTRUCTION.failed, result: refusal.mess }
     throw refusal
   }
   return {
-    status: 2,
+    status: INSTRUCTION.done,
     businessCode: documentNo('YW', nextId()),
     relationCode,
     finishTime: now(),
@@ -73,7 +74,7 @@ const finish = (instruction: Instruction): PaymentFlowResult => (instruction.res
 export function carryOut(task: Task): PaymentFlowResult {
   demandAmount(task)
   const result = settle(task)
-  if (result.status === 3) throw new Refusal(result.result!)
+  if (result.status === INSTRUCTION.failed) throw new Refusal(result.result!)
   return result
 }
 
@@ -81,7 +82,7 @@ export function resultOf(orderId: InstructionId, member: Member): PaymentFlowRes
   const instruction = instructions.find((one) => one.orderId === orderId)
   if (!instruction || !standsFor(member, instruction.account.owner)) throw new Refusal('该笔指令不存在')
   instruction.polls += 1
-  return instruction.polls > 2 ? finish(instruction) : (instruction.result ?? { status: 1 })
+  return instruction.polls > 2 ? finish(instruction) : (instruction.result ?? { status: INSTRUCTION.underWay })
 }
 
 /** Amounts travel in fen. */

@@ -2,7 +2,7 @@
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
-import { FLOW } from '../../src/util/statuses'
+import { FLOW, INSTRUCTION } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { catchUp, DESK_TIME } from '../agenda'
 import { accountOf, move, movements, register } from '../bank'
@@ -87,8 +87,8 @@ function settle(payment: Payment): number {
   const first = movements.length
   for (;;) {
     const { status, result } = send(by, 'get_payment_flow_result', { orderId })
-    if (status === 3) throw new Refusal(result ?? '')
-    if (status === 2) break
+    if (status === INSTRUCTION.failed) throw new Refusal(result ?? '')
+    if (status === INSTRUCTION.done) break
   }
   const spent = movements.slice(first).filter(({ from }) => from?.account === accountOf(by) && from.purse === 'usable')
   const sums = [spent, spent.filter(({ type }) => type !== FEE)].map((some) => total(some, ({ amount }) => amount))

@@ -145,4 +145,7 @@ export const BANK_ACCOUNT = { none: 0, opening: 1, open: 2, changing: 3 } as con
 /** An account, as the bank tells of it. */
 export const BANK_RECORD = { none: 0, open: 1, underReview: 3 } as const
 
+/** What the bank was told to do. */
+export const INSTRUCTION = { underWay: 1, done: 2, failed: 3 } as const
+
 export const isAmong = <Status>(status: Status, ...some: NoInfer<Status>[]): boolean => some.includes(status)

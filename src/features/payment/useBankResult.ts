@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { get_payment_flow_result } from '@/commands/payment'
 import type { InstructionId, PaymentFlowResult } from '@/commands/paymentRecords'
 import { usePausesSeen } from '@/composables/usePausesSeen'
+import { INSTRUCTION } from '@/util/statuses'
 
 export interface Rhythm {
   /** Milliseconds from the instruction to the first question, and from an answer to the next one. */
@@ -35,8 +36,8 @@ export function useBankResult({ firstPoll = 5000, nextPoll = 5000, pollsOn }: Rh
       if (wait) await pause(wait)
       const answer = number === newest ? await ask(orderId) : undefined
       if (number !== newest) return new Promise(() => {})
-      if (answer && [2, 3].includes(answer.status)) return answer
-      const goesOn = answer?.status === 1 || pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
+      if (answer && (answer.status === INSTRUCTION.done || answer.status === INSTRUCTION.failed)) return answer
+      const goesOn = answer?.status === INSTRUCTION.underWay || pollsOn === 'always' || (pollsOn === 'otherStatus' && answer !== undefined)
       if (!goesOn) return undefined
     }
   }

@@ -9,6 +9,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { engagesUser, tellsIfDirty, pagePath } from '@/shell/page'
 import { keptSent } from '@/store/sent'
 import type { NumberLike } from '@/util/filters'
+import { INSTRUCTION } from '@/util/statuses'
 
 interface PaymentOptions extends Rhythm {
   /** What is paid for, several codes with commas between. */
@@ -53,9 +54,9 @@ export function usePaymentFlow({
 
   function end(answer: Partial<PaymentFlowResult> | null): void {
     unseen.forget()
-    result.value = { status: 2, ...answer }
+    result.value = { status: INSTRUCTION.done, ...answer }
     reason.value = answer?.result ?? ''
-    state.value = answer?.status === 3 ? 'failure' : 'success'
+    state.value = answer?.status === INSTRUCTION.failed ? 'failure' : 'success'
     if (state.value === 'success') settle?.()
   }
 
