@@ -23,6 +23,8 @@
  *   nothing is under way, so that a pause of a second or a countdown of a minute takes no time.
  * - Each test starts the app and the server afresh. What they keep is therefore imported inside the test; types, tables,
  *   plain rules and the keys of what travels beside a query may stand at the file's head.
+ * - Records that the stand-in starts with are asked for by name: `seededOrders` of `server/order/seeds`, `seededTransports` and
+ *   `seededDemands` of `server/freight/seeds`, `seededResources` of `server/publishing`, `SEEDED` sessions of `server/auction/seeded`.
  * - Whatever the console says, the framework's warnings too, fails the test.
  */
 import { expect, onTestFinished, vi } from 'vitest'
