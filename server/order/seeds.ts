@@ -75,7 +75,7 @@ const deals = [
   [29, hangOut, ORDER.invoicesSent, 1, 2, 66],
   [28, buyerAuctionOrder, ORDER.invoicesSent, 1, 2, 97, { paid: 0.5 }],
   [27.5, askToBuy, ORDER.unpaid, 1, 7, 19],
-  [27, bookingDelivery, ORDER.invoicesSent, 1, 2, 33],
+  [27, bookingDelivery, ORDER.invoicesSent, 1, 2, 33, { name: 'invoiced' }],
   [26, hangOut, ORDER.uninvoiced, 1, 2, 129],
   [25, askToBuy, ORDER.uninvoiced, 1, 7, 24],
   [24, buyerCreate, ORDER.uninvoiced, 1, 2, 64, { name: 'overpaidByHand', early: true, paid: 1.01, partner: ['吴江澄泾废旧物资站', '13771608245'] }],

@@ -1,11 +1,13 @@
 // Two people change one record: whoever sends last undoes nothing. A form is a line of `forms`, with two changes, of which each
 // is made by hand in turn, and the other one meanwhile on the server. Where only one side has a form, it is a line of `looks`; where a tap on a card is enough, one of `cards`.
 import { expect, test } from 'vitest'
-import { BILL, DEMAND, ORDER, TRANSPORT } from '@/util/statuses'
+import { TRANSPORT } from '@/util/statuses'
 import { SEEDED } from '../../server/auction/seeded'
 import { startApp, type App } from '../../tests/memory'
 import type { Transport } from '../../server/freight'
-import type { DeliveryBill, Order, OrderLine, Receipt, ReceiptLine } from '../../server/orders'
+import type { seededDemands, seededTransports } from '../../server/freight/seeds'
+import type { seededOrders } from '../../server/order/seeds'
+import type { DeliveryBill, OrderLine, Receipt, ReceiptLine } from '../../server/orders'
 import type { AttachmentRecord } from '../commands/records'
 import type { PagePath } from '../shell/pageTable'
 
@@ -56,25 +58,9 @@ async function file(files: () => AttachmentRecord[], button = '上传图片'): P
   }
 }
 
-async function findOrder(isMeant: (order: Order) => boolean) {
-  const { orders } = await import('../../server/orders')
-  return orders.find((order) => !order.lockStatus && order.parties[0].userId === 1 && order.parties[1].userId === 2 && isMeant(order))!
-}
-
-/** One of the seeds is for three kinds of goods. */
-const isUnshippedMix = ({ orderStatus, lines }: Order) => orderStatus === ORDER.unshipped && lines.length === 3
-
-async function findTransport(isMeant: (transport: Transport) => boolean) {
-  const { transports } = await import('../../server/freight')
-  return transports.find((transport) => !transport.lockStatus && transport.parties[0].userId === 1 && transport.parties[1].userId === 4 && isMeant(transport))!
-}
-
-/** A bill that the seller has shipped, and nobody has signed for. */
-async function findShipped() {
-  const isShipped = ({ deliveryStatus, lines, vehicles }: DeliveryBill) => deliveryStatus === BILL.open && vehicles.length === 1 && lines.every(({ shipment }) => shipment)
-  const order = await findOrder(({ orderStatus, bills }) => orderStatus === ORDER.shipped && bills.some(isShipped))
-  return { order, bill: order.bills.find(isShipped)! }
-}
+const findOrder = async (name: keyof typeof seededOrders) => (await import('../../server/order/seeds')).seededOrders[name]
+const findTransport = async (name: keyof typeof seededTransports) => (await import('../../server/freight/seeds')).seededTransports[name]
+const findDemand = async (name: keyof typeof seededDemands) => (await import('../../server/freight/seeds')).seededDemands[name]
 
 /** One more, with its picture. */
 const invoice = (invoices: () => { invoiceNo: string }[]): Change => ({
@@ -97,7 +83,7 @@ const forms: Line[] = [
     '回单上传',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.underWay && vehicles.length === 3)
+      const transport = await findTransport('underWay')
       const [first, second] = transport.vehicles.map(({ mission }) => mission!)
       return {
         page: 'pages/managementLogistics/receiptUpload',
@@ -130,7 +116,7 @@ const forms: Line[] = [
     '质检上传',
     seller,
     async () => {
-      const order = await findOrder(({ orderStatus }) => orderStatus === ORDER.shipped)
+      const order = await findOrder('onTheWay')
       return {
         page: 'pages/sellerCenter/orderManage/uploadCheck',
         id: order.orderId,
@@ -144,7 +130,7 @@ const forms: Line[] = [
     '修改发货',
     seller,
     async () => {
-      const { bill } = await findShipped()
+      const [bill] = (await findOrder('onTheWay')).bills as [DeliveryBill]
       return {
         page: 'pages/sellerCenter/deliverManage/deiveryGoods',
         id: bill.deliveryId,
@@ -162,7 +148,7 @@ const forms: Line[] = [
     '修改签收',
     buyer,
     async () => {
-      const order = await findOrder(({ orderStatus, orderType, receipts }) => orderStatus === ORDER.unsettled && orderType !== 3 && receipts.length > 0)
+      const order = await findOrder('severalReceipts')
       const [receipt] = order.receipts as [Receipt]
       return {
         page: 'pages/market/UpdateSignForOrder',
@@ -177,7 +163,7 @@ const forms: Line[] = [
     '修改结算',
     seller,
     async () => {
-      const order = await findOrder(({ orderStatus, settlements }) => orderStatus === ORDER.uninvoiced && settlements.length > 0)
+      const order = await findOrder('overpaid')
       const sheet = order.settlements.at(-1)!
       const line = () => sheet.changes.at(-1)?.after[0] ?? sheet.lines[0]!
       return {
@@ -194,8 +180,7 @@ const forms: Line[] = [
     '修改发票',
     seller,
     async () => {
-      const { flagsOf } = await import('../../server/order/rules')
-      const order = await findOrder((order) => flagsOf(order, 1).showEditInvoice === 'Y')
+      const order = await findOrder('invoiced')
       return {
         page: 'pages/market/OrderInvoiceModify',
         id: order.orderId,
@@ -209,7 +194,7 @@ const forms: Line[] = [
     '开票修改',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, invoices }) => status === TRANSPORT.unpaid && invoices.length > 0)
+      const transport = await findTransport('unpaid')
       return {
         page: 'pages/myLogistics/quotationTicketModify',
         id: transport.quoteId,
@@ -334,8 +319,7 @@ const forms: Line[] = [
     '修改资源',
     seller,
     async () => {
-      const { resources } = await import('../../server/market')
-      const draft = resources.find(({ userId, type, status, disabled }) => userId === 2 && type === 0 && status === 0 && !disabled)!
+      const { draft } = (await import('../../server/publishing')).seededResources.listing
       return {
         page: 'pages/sellerCenter/publishResource/add',
         id: draft.id,
@@ -350,8 +334,7 @@ const forms: Line[] = [
     '修改物流需求',
     buyer,
     async () => {
-      const { demands } = await import('../../server/freight')
-      const demand = demands.find(({ status, shipper, carriers }) => status === DEMAND.draft && shipper.companyId === 101 && !carriers)!
+      const demand = await findDemand('draft')
       return {
         page: 'pages/myLogistics/add',
         id: demand.id,
@@ -403,7 +386,7 @@ const looks: Line[] = [
     '驳回的回单',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.underWay && vehicles.length === 3)
+      const transport = await findTransport('underWay')
       const [truck] = transport.vehicles as [Transport['vehicles'][0]]
       return {
         page: 'pages/managementLogistics/receiptUpload',
@@ -418,7 +401,8 @@ const looks: Line[] = [
     '签收',
     buyer,
     async () => {
-      const { bill, order } = await findShipped()
+      const order = await findOrder('onTheWay')
+      const [bill] = order.bills as [DeliveryBill]
       const shipped = { weight: 31.2, tareWeight: 15, grossWeight: 46.2, num: null }
       return {
         page: 'pages/market/SignForOrder',
@@ -446,7 +430,7 @@ const looks: Line[] = [
     buyer,
     async () => {
       const { linesToSettle } = await import('../../server/order/figures')
-      const order = await findOrder(({ orderStatus, orderType }) => orderStatus === ORDER.unsettled && orderType === 0)
+      const order = await findOrder('unsettled')
       const [line] = linesToSettle(order) as [ReceiptLine]
       return {
         page: 'pages/market/OrderSettlement',
@@ -471,7 +455,7 @@ const looks: Line[] = [
     '运单结算',
     carrier,
     async () => {
-      const transport = await findTransport(({ status }) => status === TRANSPORT.unsettled)
+      const transport = await findTransport('lumpSum')
       transport.terms.competeType = 0
       transport.items[0]!.quotePrice = 38
       const [{ mission }] = transport.vehicles as [Transport['vehicles'][0]]
@@ -497,8 +481,7 @@ const looks: Line[] = [
     '订单开票',
     seller,
     async () => {
-      const { flagsOf } = await import('../../server/order/rules')
-      const order = await findOrder((order) => flagsOf(order, 1).showInvoice === 'Y')
+      const order = await findOrder('overpaid')
       const { addInvoices } = await import('../../server/order/invoices')
       const { actFor } = await import('../../server/orders')
       const theirs = { invoiceNo: '1', invoiceCode: '', invoiceTime: 0, invoiceNum: 1, invoiceAmount: 1, isElectronic: false, files: [] }
@@ -515,11 +498,10 @@ const looks: Line[] = [
     '卖家收款',
     seller,
     async () => {
-      const { flagsOf } = await import('../../server/order/rules')
-      const { orders, actFor } = await import('../../server/orders')
+      const { actFor } = await import('../../server/orders')
       const { payGoods } = await import('../../server/order/payments')
       const { amountReceived } = await import('../../server/order/figures')
-      const order = orders.find((one) => one.orderType === 3 && one.parties[1].companyId === 102 && flagsOf(one, 1).showStartPay === 'Y')!
+      const order = await findOrder('soldByHand')
       const before = amountReceived(order)
       return {
         page: 'pages/market/OrderPayment',
@@ -547,7 +529,7 @@ const looks: Line[] = [
     async () => {
       const { addBill } = await import('../../server/order/deliveries')
       const { actFor } = await import('../../server/orders')
-      const order = await findOrder(isUnshippedMix)
+      const order = await findOrder('mixedGoods')
       const [{ id }] = order.lines as [OrderLine]
       return {
         page: 'pages/market/DeliveryRequest',
@@ -579,7 +561,7 @@ const looks: Line[] = [
     async () => {
       const { addBill } = await import('../../server/order/deliveries')
       const { actFor } = await import('../../server/orders')
-      const order = await findOrder(isUnshippedMix)
+      const order = await findOrder('mixedGoods')
       const [{ id }] = order.lines as [OrderLine]
       const typed = { '本次预约重量：': '12.5', '车牌号：': '苏D9F262', '司机姓名：': '马德福', '联系方式：': '13712345077', '司机身份证号：': '32051019780412301X' }
       return {
@@ -608,8 +590,8 @@ const looks: Line[] = [
     '派车',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, vehicles }) => status === TRANSPORT.noTrucks && !vehicles.length)
-      const { vehicles } = await findTransport(({ status }) => status === TRANSPORT.underWay)
+      const transport = await findTransport('noTrucks')
+      const { vehicles } = await findTransport('underWay')
       const plates = () => transport.vehicles.map(({ vehicleNo }) => vehicleNo)
       return {
         page: 'pages/managementLogistics/logisticsInfoSubmit',
@@ -638,7 +620,7 @@ const looks: Line[] = [
     '运单开票',
     carrier,
     async () => {
-      const transport = await findTransport(({ status, settlements }) => status === TRANSPORT.uninvoiced && settlements.length > 0)
+      const transport = await findTransport('paidPast')
       const { transports } = await import('../../server/freight')
       const [theirs] = transports.flatMap(({ invoices }) => invoices)
       return {
@@ -657,10 +639,9 @@ const cards: Line[] = [
     '报价确认',
     buyer,
     async () => {
-      const { demands, transports } = await import('../../server/freight')
-      const quotesOf = (id: number) => transports.filter(({ demand, status }) => demand?.id === id && status === TRANSPORT.quoted)
-      const demand = demands.find(({ id, shipper }) => shipper.companyId === 101 && quotesOf(id).length === 2)!
-      const [theirs, own] = quotesOf(demand.id) as [Transport, Transport]
+      const { transports } = await import('../../server/freight')
+      const demand = await findDemand('quotedTwice')
+      const [theirs, own] = transports.filter((quote) => quote.demand === demand) as [Transport, Transport]
       return {
         page: 'pages/myLogistics/confirm',
         id: demand.id,
@@ -686,8 +667,7 @@ const cards: Line[] = [
     '发布物流需求',
     buyer,
     async () => {
-      const { demands } = await import('../../server/freight')
-      const demand = demands.find(({ status, shipper }) => status === DEMAND.draft && shipper.companyId === 101)!
+      const demand = await findDemand('draft')
       return {
         page: 'pages/myLogistics/index',
         taps: [['发布', demand.demandCode], '确定'],
@@ -741,7 +721,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
 
 test('without an answer about the record nothing is sent', async () => {
   const app = await startApp(seller)
-  const order = await findOrder(({ orderStatus }) => orderStatus === ORDER.shipped)
+  const order = await findOrder('onTheWay')
   await app.open('pages/sellerCenter/orderManage/uploadCheck', { id: order.orderId, orderUserType: 1 })
   await app.pick('上传图片', photo())
   app.disturb('query_order_detail')
@@ -913,8 +893,7 @@ test('what a colleague has deleted is there to be changed no more', async () => 
 
 test('whoever got no reply sends again, and enters nothing twice', async () => {
   const app = await startApp(seller)
-  const { flagsOf } = await import('../../server/order/rules')
-  const order = await findOrder((order) => flagsOf(order, 1).showEditInvoice === 'Y')
+  const order = await findOrder('invoiced')
   const count = order.invoices.length
   await app.open('pages/market/OrderInvoiceModify', { id: order.orderId, orderUserType: 1 })
   await invoice(() => order.invoices).type!(app)
