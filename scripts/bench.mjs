@@ -1,5 +1,4 @@
 // Measures the built app in a real browser at 390 × 844, the processor slowed four times. A bench, not a test.
-import { existsSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { build, preview, runnerImport } from 'vite'
 import { logIn, openBrowser, openPhone } from '../tests/browser.mjs'
@@ -20,11 +19,11 @@ async function slow(phone) {
 async function firstLoad() {
   const phone = await openPhone(browser, 'about:blank')
   await slow(phone)
-  /** @type {Promise<Buffer>[]} */
-  const bodies = []
-  phone.on('response', (response) => bodies.push(response.body()))
+  /** @type {import('playwright-core').Response[]} */
+  const responses = []
+  phone.on('response', (response) => responses.push(response))
   await phone.goto(address, { waitUntil: 'networkidle' })
-  const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length)
+  const sizes = await Promise.all(responses.map(async (response) => gzipSync(await response.body()).length))
   const paints = await phone.evaluate(
     () =>
       new Promise((resolve) => {
@@ -82,20 +81,21 @@ const openInPage = (/** @type {string} */ path) =>
     look()
   })
 
-/** From the tap to the first paint of every page that has been built, each opened for the first time: into `times`, if quicker. */
-async function openAll(/** @type {Map<string, number>} */ times) {
-  const { module } = await runnerImport('./src/shell/pageTable.ts')
+/** @type {Map<string, number>} */
+const openings = new Map()
+const slowest = (/** @type {number} */ count) => [...openings].toSorted(([, a], [, b]) => b - a).slice(0, count)
+
+/** From the tap to the first paint of the slowest pages, each opened for the first time: into `openings`, if quicker. */
+async function openSlowest(/** @type {number} */ count) {
   const phone = await openPhone(browser, address)
   await logIn(phone, '13800000001')
   // Pages are fetched while the phone is idle.
   await quiet(phone)
   await slow(phone)
-  // The login pages let a user with a session pass.
-  const passing = [module.entryPage, 'pages/Login/VfLogin']
-  const built = module.pagePaths.filter((/** @type {string} */ page) => !passing.includes(page) && existsSync(`src/${page}.vue`))
-  for (const path of built) {
-    times.set(path, Math.min(times.get(path) ?? Infinity, Number(await phone.evaluate(openInPage, path))))
-    await phone.waitForTimeout(300)
+  const rest = () => phone.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))
+  for (const [path, before] of slowest(count)) {
+    openings.set(path, Math.min(before, Number(await phone.evaluate(openInPage, path))))
+    await rest()
     if (await phone.evaluate(() => history.state.pages.length > 1)) {
       await phone.evaluate(() => history.back())
       // Some lead further back than to the page below, and some ask first.
@@ -104,7 +104,7 @@ async function openAll(/** @type {Map<string, number>} */ times) {
         .waitFor({ state: 'detached', timeout: 1000 })
         .catch(() => {})
     }
-    await phone.waitForTimeout(100)
+    await rest()
   }
   await phone.context().close()
 }
@@ -180,12 +180,13 @@ async function openPrices(/** @type {number} */ count) {
   return time
 }
 
-/** Gives the milliseconds from a key to what it changes in a settlement of a hundred lines. */
+/** Gives the most milliseconds from a key to what it changes, in a settlement of a hundred lines. */
 async function typeInSettlement() {
   const phone = await openPhone(browser, address, '13800000001')
   await lengthen(phone, 'query_wait_settle', 'transportItemList', 100)
   await phone.evaluate(() => (location.hash = '/pages/sellerCenter/orderManage/index?orderUserType=0&tabIndex=4'))
   await phone.getByRole('button', { name: '订单结算' }).first().click()
+  await phone.getByRole('checkbox', { name: '全选' }).click()
   const field = phone.locator('.main-figure input').first()
   await field.focus()
   await quiet(phone)
@@ -205,7 +206,7 @@ async function typeInSettlement() {
     )
   }
   await phone.context().close()
-  return Number(times.toSorted((a, b) => a - b)[4])
+  return Math.max(...times)
 }
 
 async function heap() {
@@ -228,36 +229,42 @@ async function heap() {
   return usedSize
 }
 
-// What else runs on the machine only adds time: of several turns the quickest counts.
+/** What else runs on the machine only adds time: of several turns the quickest counts. */
+async function quickest(/** @type {() => Promise<number>} */ measure) {
+  const times = []
+  for (let turn = 0; turn < 3; turn += 1) times.push(await measure())
+  return Math.min(...times)
+}
+
 const loads = []
-for (let turn = 0; turn < 9; turn += 1) loads.push(await firstLoad())
+for (let turn = 0; turn < 5; turn += 1) loads.push(await firstLoad())
 const [first] = loads.toSorted((a, b) => a.first - b.first)
 const visitor = await openPhone(browser, address, '13800000001')
 const session = await visitor.context().storageState()
 await visitor.context().close()
-const goods = []
-for (let turn = 0; turn < 5; turn += 1) goods.push(await firstGoods(session))
-/** @type {Map<string, number>} */
-const openings = new Map()
-for (let turn = 0; turn < 3; turn += 1) await openAll(openings)
-const pages = [...openings].toSorted(([, a], [, b]) => a - b)
+const goods = await quickest(() => firstGoods(session))
+
+const { module } = await runnerImport('./src/shell/pageTable.ts')
+for (const path of module.pagePaths) openings.set(path, Infinity)
+// They let a user with a session pass.
+for (const path of [module.entryPage, 'pages/Login/VfLogin']) openings.delete(path)
+// The slowest again: they may be slow, or the machine was busy.
+for (const count of [Infinity, 15, 15]) await openSlowest(count)
 const used = await heap()
 const list = await longList()
-const prices = []
-for (const count of [20, 200]) prices.push(Math.min(await openPrices(count), await openPrices(count), await openPrices(count)))
-const key = await typeInSettlement()
+const [few, many] = [await quickest(() => openPrices(20)), await quickest(() => openPrices(200))]
+const key = await quickest(typeInSettlement)
 await browser.close()
 await server.close()
-const slowest = pages
-  .slice(-5)
-  .map(([path, time]) => `${path} ${time.toFixed(0)}`)
-  .join(', ')
+const names = slowest(5).map(([path, time]) => `${path} ${time.toFixed(0)}`)
 
 console.log(`first load            ${first.kilobytes.toFixed(1)} KB compressed, ${first.requests} requests
 first / largest paint ${first.first.toFixed(0)} / ${first.largest.toFixed(0)} ms
-first goods           ${Math.min(...goods).toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
-tap to first paint    median ${pages[pages.length >> 1]?.[1].toFixed(0)} ms, ${pages.length} pages; the slowest: ${slowest}
+first goods           ${goods.toFixed(0)} ms, connection with 150 ms and 1.6 Mbit/s
+tap to first paint    median ${slowest(openings.size / 2)
+  .at(-1)?.[1]
+  .toFixed(0)} ms, ${openings.size} pages; the slowest: ${names.join(', ')}
 heap, 30 pages open   ${(used / 1e6).toFixed(1)} MB
 scrolling ${list.count} rows   95 % of frames within ${list.usual?.toFixed(0)} ms, the longest ${list.longest?.toFixed(0)} ms
-form of 20 / 200 rows  opens in ${prices.join(' / ')} ms
-a key among 100 lines ${key.toFixed(0)} ms`)
+form of 20 / 200 rows  opens in ${few} / ${many} ms
+a key among 100 lines takes at most ${key.toFixed(0)} ms`)
