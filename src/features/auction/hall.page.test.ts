@@ -433,7 +433,7 @@ test('an auction ends, though the server takes ten seconds for each reply', asyn
   const asked = app.sent.length
   await app.pass(65_000)
   expect(app.text()).toContain('竞价成功')
-  expect(app.sent.length - asked).toBeLessThan(10)
+  expect(app.sent.length - asked).toBeLessThan(12)
 })
 
 test('who comes back to a session that is to come, and has no network yet, is shown its beginning', async () => {

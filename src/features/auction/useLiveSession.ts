@@ -1,11 +1,10 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
-import { applyHallMessage, countdownTarget, hasNews } from './hall'
-import { HallSocketClient } from './HallSocketClient'
+import { applyHallMessage, countdownTarget, hasNews, type DishPrices } from './hall'
+import { hallLine } from './hallLine'
 import { createServerClock } from './serverClock'
-import { useDishPrices } from './useDishPrices'
-import { useRetry } from './useRetry'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
+import { wasLost } from '@/commands/reply'
 import { oneAtATime } from '@/composables/oneAtATime'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
@@ -34,29 +33,45 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   // What the server is asked
 
   const firstReply = useFirstReply()
-  /** Without a line, all of it is asked for once there is one. */
-  const answered = useRetry(() => detail.record && !isSilent.value && load())
 
   let news = 0
   async function ask(isAgain = false): ReturnType<typeof query_auction_detail> {
     const [asked, heard] = [performance.now(), news]
-    const reply = await answered(firstReply(() => query_auction_detail({ id: id! })))
+    const reply = await firstReply(() => query_auction_detail({ id: id! }))
     clock.set(reply.timeStamp ?? Date.now(), asked)
     return isAgain || heard === news ? reply : ask(true)
   }
 
   const detail = useRecord(id && (() => ask()))
-  const bidding = useDishPrices(
-    () => (detail.record?.auctionDishList ?? []).filter(follows),
-    (dish) => answered(query_auction_session_bid_price(dish)),
-  )
 
   /** Who looks elsewhere is shown all of it when he comes back. */
   const load = oneAtATime(async () => {
-    if (isHidden() || !onTop()) return
-    await detail.load()
-    // Each question in vain is told, over what the user reads.
-    if (detail.isStale) tick(10_000)
+    if (!isHidden() && onTop()) await detail.load()
+  })
+
+  const prices = ref<DishPrices>({})
+  /** One could not be had. */
+  const isLacking = ref(false)
+
+  async function askPrice({ id: dishId }: AuctionDish): Promise<void> {
+    const known = prices.value[dishId]?.recordList
+    const { data } = await firstReply(() => query_auction_session_bid_price({ dishId }))
+    // What the hall has told meanwhile is newer.
+    if (prices.value[dishId]?.recordList !== known) return
+    prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
+  }
+
+  const askPrices = oneAtATime(async () => {
+    if (isHidden()) return
+    const dishes = (detail.record?.auctionDishList ?? []).filter(follows)
+    isLacking.value = await Promise.all(dishes.map(askPrice)).then(() => false, wasLost)
+  })
+
+  /** What could not be had is asked for again, but not too often: each question in vain is told, over what the user reads. */
+  const isBehind = computed(() => detail.isStale || isLacking.value)
+  watch(isBehind, (behind, _, onCleanup) => {
+    const timer = behind ? setInterval(load, 8000) : undefined
+    onCleanup(() => clearInterval(timer))
   })
 
   let beat: ReturnType<typeof setTimeout> | undefined
@@ -64,22 +79,22 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   const isUp = (): boolean => rest.value === 0 || detail.record?.status === SESSION.closing
 
   /** Once a second, when the second changes. When the time is up, the server is asked until the session has moved on. */
-  function tick(pause = 1000): void {
+  function tick(): void {
     clearTimeout(beat)
     now.value = clock.now()
-    if (isUp()) beat = setTimeout(load, pause)
-    else if (rest.value) beat = setTimeout(tick, rest.value % 1000 || 1000, 0)
+    if (isUp()) beat = setTimeout(load, 1000)
+    else if (rest.value) beat = setTimeout(tick, rest.value % 1000 || 1000)
   }
 
   // What the hall tells
 
-  let line: HallSocketClient | undefined
+  let line: ReturnType<typeof hallLine> | undefined
   onScopeDispose(() => line?.close())
   const isSilent = ref(false)
 
   /** It tells only what happens from now on. */
   function catchUp(): void {
-    bidding.isLacking.value ||= isSilent.value
+    isLacking.value ||= isSilent.value
     isSilent.value = false
     void load()
   }
@@ -91,11 +106,10 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     if (message.end === 1 || message.refresh === 1) return void load()
     news += 1
     const { status } = session
-    applyHallMessage(message, session, bidding.prices.value)
+    applyHallMessage(message, session, prices.value)
+    const isWhole = message.dishId === undefined || (message.recordList && message.curPrice !== undefined)
     // With where it stands, more has changed: who won, and at which price.
-    if (session.status !== status) void load()
-    if (message.recordList && message.curPrice !== undefined) bidding.hear(message.dishId!)
-    else if (message.dishId !== undefined) void bidding.ask()
+    if (session.status !== status || !isWhole) void load()
   }
 
   watch(
@@ -103,15 +117,15 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     (session) => {
       if (!session) return
       tick()
-      if (!isUp()) void bidding.ask()
+      if (!isUp()) void askPrices()
       if (line || !hasNews(session)) return
       // It stays for the rest of the page's life: a session may stand still and go on.
-      line = new HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
+      line = hallLine(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
       line.connect()
     },
   )
 
-  /** When the user looks again. The line may have died without a word. */
+  /** When the user looks again, or has no reply to his bid: the line may have died without a word. */
   function refresh(): Promise<void> {
     line?.connect()
     return load()
@@ -120,9 +134,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   onScopeDispose(onNetworkChange((connected) => connected && void refresh()))
 
   /** Without the hall or a price, what shows may be old; once nobody bids any more, the prices stay. */
-  const isLost = computed(
-    () => (isSilent.value || detail.isStale || bidding.isLacking.value) && !settled.includes(detail.record?.status ?? NaN),
-  )
+  const isLost = computed(() => (isSilent.value || isBehind.value) && !settled.includes(detail.record?.status ?? NaN))
 
-  return { detail, prices: bidding.prices, rest, isLost, refresh, askPrices: bidding.ask }
+  return { detail, prices, rest, isLost, refresh }
 }

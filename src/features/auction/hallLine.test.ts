@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { HallSocketClient } from './HallSocketClient'
+import { hallLine } from './hallLine'
 
 class Line {
   listeners: Record<string, (event?: { data: string }) => void> = {}
@@ -21,10 +21,10 @@ let lines: Line[] = []
 const page = { open: vi.fn(), message: vi.fn(), lost: vi.fn() }
 
 function start() {
-  const client = new HallSocketClient('JP1', page)
-  client.connect()
-  onTestFinished(() => client.close())
-  return client
+  const line = hallLine('JP1', page)
+  line.connect()
+  onTestFinished(line.close)
+  return line
 }
 
 beforeEach(() => {
@@ -78,7 +78,7 @@ test('says so when a line is slow to open, and when the phone has lost its netwo
   expect(line!.isClosed).toBe(true)
 })
 
-test('a line that has closed opens anew, after a longer and longer pause, until it holds', () => {
+test('a line that has closed opens anew, after a longer and longer pause, until the hall speaks', () => {
   start()
   const attempts = (pauses: number[]) =>
     pauses.map((pause) => {
@@ -92,13 +92,11 @@ test('a line that has closed opens anew, after a longer and longer pause, until 
   const pauses = [500, 1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]
   expect(attempts(pauses)).toEqual(pauses.map(() => [0, 1]))
   expect(page.lost).toHaveBeenCalledTimes(pauses.length)
-  // One that opens and breaks at once has not held, and the page is not told of it.
+  // A hall that takes lines and drops them is left in peace.
   lines.at(-1)!.open()
   expect(attempts([30_000])).toEqual([[0, 1]])
-  expect(page.open).not.toHaveBeenCalled()
   lines.at(-1)!.open()
-  vi.advanceTimersByTime(10_000)
-  expect(page.open).toHaveBeenCalledOnce()
+  lines.at(-1)!.say('pong')
   expect(attempts([500])).toEqual([[0, 1]])
 })
 
