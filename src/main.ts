@@ -38,19 +38,18 @@ async function start(): Promise<void> {
   bindTaps()
   bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
-  // The tab that most users see next comes while they type their password.
-  addEventListener('input', fetchHome, { once: true })
-  // The first frame comes before what this asks for.
-  setTimeout(launch, 50)
-  fetchAhead()
-  // A login may stand open until a release has taken away what comes next.
-  setTimeout(
+  // What the login and the tab that most users see next are made of comes while they type their password.
+  addEventListener(
+    'input',
     () =>
       void fetchHome()
         .then(fetchParts)
         .catch(() => {}),
-    5000,
+    { once: true },
   )
+  // The first frame comes before what this asks for.
+  setTimeout(launch, 50)
+  fetchAhead()
 }
 
 // In another site's frame a user's taps would be that site's.

@@ -2,7 +2,6 @@ import { computed, markRaw, ref, shallowReactive, type Ref } from 'vue'
 import { readAddress, readInfo, toQuery, writeAddress, type PageAddress, type PageQuery, type QueryFor } from './address'
 import { entryPage, pageWindow, type PagePath } from './pageTable'
 import { isTabPath, type TabPath } from './tabBar'
-import { SOON } from './taps'
 
 /** Files that its user has added somewhere on a page. */
 export interface PageFiles {
@@ -127,17 +126,7 @@ export function openPage(...[path, query, ...gifts]: PageTarget): Promise<void> 
   return pushPage({ path, query: toQuery(path, query) }, gifts)
 }
 
-let opening: OpenPage | undefined
-
-function pushPage(address: PageAddress, gifts: readonly Gift[] = []): Promise<void> {
-  // The second tap of a double tap must not open the page twice.
-  if (opening && opening === topPage.value && sameAddress(opening, address)) return opening.built
-  const page = (opening = createPage(address, gifts))
-  void page.built.then(() => {
-    if (opening === page) opening = undefined
-  })
-  return arrange([...stack, page])
-}
+const pushPage = (address: PageAddress, gifts?: readonly Gift[]): Promise<void> => arrange([...stack, createPage(address, gifts)])
 
 /** Puts a page in the place of the current one. */
 export function replacePage(...[path, query, ...gifts]: PageTarget): Promise<void> {
@@ -249,11 +238,7 @@ export const takesBack = (page: OpenPage | undefined): boolean =>
 /** Its user bids, pays or enters something: what only arrives doesn't lead him away. */
 export const isEngaged = (page: OpenPage): boolean => page.held.value || page.isDirty() || page.engages.some((engages) => engages())
 
-let lastWayBack = -Infinity
-
-/** The title bar's back button. The second tap of a double tap must not close the page below, too. */
+/** The title bar's back button. */
 export async function pressBack(): Promise<void> {
-  if (performance.now() - lastWayBack < SOON || takesBack(topPage.value)) return
-  lastWayBack = performance.now()
-  await goBack()
+  if (!takesBack(topPage.value)) await goBack()
 }

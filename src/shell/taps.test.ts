@@ -10,6 +10,8 @@ interface Taps {
   after: number
   clientY?: number
   pointerType?: string
+  /** As a mouse counts them. */
+  detail?: number
 }
 
 test.each<[string, Taps, number]>([
@@ -19,17 +21,15 @@ test.each<[string, Taps, number]>([
   ['who taps again has read it', { other: '.other', after: 600 }, 1],
   ['two fingers tap two controls', { other: '.other', after: 150, clientY: 200 }, 1],
   ['a mouse points', { other: '.other', after: 150, pointerType: 'mouse' }, 1],
+  ['a double click does nothing on what has come under the mouse', { other: '.other', after: 150, pointerType: 'mouse', detail: 2 }, 0],
 ])('%s', (_, { first = '.one', other, after, ...second }, taps) => {
   vi.useFakeTimers({ toFake: ['performance'] })
   document.body.innerHTML = '<button class="one"><i></i></button><button class="other"></button><button class="van-button"></button>'
   const tap = (name: string, how = {}) => {
-    const target = document.querySelector(name)!
-    for (const event of [new PointerEvent('pointerdown', { ...place, ...how }), new MouseEvent('click', { ...place, ...how, detail: 1 })]) {
-      Object.defineProperty(event, 'timeStamp', { value: performance.now() })
-      target.dispatchEvent(event)
-    }
+    const event = new PointerEvent('click', { bubbles: true, cancelable: true, clientX: 100, clientY: 700, detail: 1, ...how })
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() })
+    document.querySelector(name)!.dispatchEvent(event)
   }
-  const place = { bubbles: true, cancelable: true, pointerType: 'touch', clientX: 100, clientY: 700 }
   vi.advanceTimersByTime(5000)
   tap(first)
   const heard = vi.fn()

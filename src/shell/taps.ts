@@ -2,7 +2,7 @@
 const CONTROL = 'button, a, label, [role=button], [role=tab], [role=radio], [role=checkbox]'
 
 /** Within so many milliseconds a tap is the second one of a double tap. */
-export const SOON = 400
+const SOON = 400
 const NEAR = 30
 
 /** What sends something: the first tap may have been answered before the second one comes. */
@@ -19,28 +19,26 @@ export function firstTaps() {
 }
 
 /**
- * The second tap of a finger's double tap is meant for what the first one hit. Where another page or row lies under the finger
- * by then, it does nothing there, and nothing is sent twice by it.
+ * The second tap of a double tap is meant for what the first one hit. Where another page or row lies under the finger by then, it
+ * does nothing there, and nothing is sent twice by it.
  */
 export function bindTaps(): void {
   let control: Element | undefined
   let last = { timeStamp: -Infinity, clientX: 0, clientY: 0 }
-  let isSecond = false
 
-  const listen = <Name extends 'pointerdown' | 'click'>(name: Name, handler: (event: WindowEventMap[Name], target: Element) => void) =>
-    addEventListener(name, (event) => event.target instanceof Element && handler(event, event.target), { capture: true })
-
-  listen('pointerdown', ({ pointerType, timeStamp, clientX, clientY }, target) => {
-    isSecond =
-      pointerType === 'touch' && timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR
-    if (!isSecond) control = target.closest(CONTROL) ?? target
-  })
-  listen('click', (event, target) => {
+  function sift(event: MouseEvent & { pointerType?: string }): void {
+    const { target, detail, timeStamp, clientX, clientY, pointerType } = event
     // Keys click, too, and the app itself: nowhere.
-    if (!event.detail) return
+    if (!detail || !(target instanceof Element)) return
+    const isNear = timeStamp - last.timeStamp < SOON && Math.hypot(clientX - last.clientX, clientY - last.clientY) < NEAR
+    // A mouse counts its clicks.
+    const isSecond = detail > 1 || (isNear && pointerType !== 'mouse')
     last = event
-    if (!isSecond || (control?.contains(target) && !control.matches(SENDER))) return
-    event.preventDefault()
-    event.stopPropagation()
-  })
+    if (!isSecond) control = target.closest(CONTROL) ?? target
+    else if (!control?.contains(target) || control.matches(SENDER)) {
+      event.preventDefault()
+      event.stopPropagation()
+    }
+  }
+  addEventListener('click', sift, { capture: true })
 }

@@ -8,7 +8,6 @@ import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands
 import { wasLost } from '@/commands/reply'
 import type { PlatformName } from '@/platform/device'
 import { tabItems, tabVisible } from '@/shell/tabBar'
-import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
 import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
 import { MEMBER } from '@/util/statuses'
@@ -25,9 +24,9 @@ const FIRST_DRIVER_TAB = 6
 let newestArea = 0
 
 /** The tabs that only companies of certain roles see, by index. */
-const rolesOfTab: Record<number, readonly number[]> = { 3: [0, 6, 7], 4: [5] }
+const rolesOfTab: Record<number, readonly string[]> = { 3: ['一般纳税人', '个体工商户', '拍卖企业'], 4: ['物流供应商'] }
 
-function showTabs(isDriver: boolean, role = -1): void {
+function showTabs(isDriver: boolean, role = ''): void {
   tabItems.forEach((_, index) => {
     tabVisible[index] = isDriver === index >= FIRST_DRIVER_TAB && (rolesOfTab[index]?.includes(role) ?? true)
   })
@@ -93,38 +92,33 @@ export const useAppStore = defineStore('app', {
       })
     },
 
-    /** Resolves the company's role and sets the tab bar by it; after a failure what was known stays. */
+    /** Asks for the company's record and sets the tab bar by its role; after a failure what was known stays. */
     async getCurrentRoleType() {
       const same = sameSession()
       const isDriver = readUser().registerProveType === MEMBER.driver
       // The kind of account is known at once, the company's role only after the reply.
       if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
-      let isKnown = this.roleResolved
       this.roleMissed = false
       try {
-        const role = await getCompanyRoleInfo()
+        await this.getCompanyInfo()
         if (!same()) return
-        showTabs(isDriver, role)
-        this.isLogisticsProvider = !isDriver && role === ROLE_TYPE_LABEL_MAP['物流供应商']
-        this.isAuctionCompany = !isDriver && role === ROLE_TYPE_LABEL_MAP['拍卖企业']
-        isKnown = true
+        const { roleType } = this.companyInfo
+        showTabs(isDriver, roleType)
+        this.isLogisticsProvider = !isDriver && roleType === '物流供应商'
+        this.isAuctionCompany = !isDriver && roleType === '拍卖企业'
+        this.roleResolved = true
       } catch (failure) {
         // The client has told the user. A refusal is an answer, too.
-        isKnown ||= !wasLost(failure)
+        if (!same()) return
+        this.roleResolved ||= !wasLost(failure)
+        this.roleMissed = !this.roleResolved
       }
-      if (!same()) return
-      await this.getCompanyInfo()
-      this.roleResolved = isKnown
-      this.roleMissed = !isKnown
     },
 
     async getCompanyInfo() {
       const same = sameSession()
-      const info = await company_detail_no_auth({}).then(
-        ({ data }) => ({ ...data }),
-        () => this.companyInfo,
-      )
-      if (same()) this.companyInfo = info
+      const { data } = await company_detail_no_auth({})
+      if (same()) this.companyInfo = { ...data }
     },
 
     async getCarTypeMap() {
@@ -166,12 +160,6 @@ export const useSaleStore = defineStore('sale', {
 
 /** The helpers that write weights read the same object, without a store. */
 export const useSystemConfigStore = defineStore('systemConfig', { state: () => ({ weightCfg }) })
-
-/** The number of the role that the user's company has; none when its label is not in the table. */
-export async function getCompanyRoleInfo(): Promise<number | undefined> {
-  const { data } = await company_detail_no_auth({})
-  return ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === data?.roleType)?.value
-}
 
 /** Lays what changed of the user over the stored record, where every later reader sees it. */
 export function HANDLE_LOGIN(user: Partial<UserInfo>): void {

@@ -4,7 +4,6 @@ import { getVersion, platformName } from '@/platform/device'
 import { getText, postJson } from '@/platform/network'
 import { openBrowser } from '@/platform/open'
 import { openPackages } from '@/platform/packages'
-import { readRecord, storage } from '@/platform/storage'
 import { ask, ofApp, tell, toast } from '@/shell/feedback'
 import { alivePages, isEngaged, topPage } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
@@ -44,7 +43,7 @@ async function check(): Promise<void> {
   if (!hot && platformName === 'ios') return iosUpdate()
   if (!isNewer(info.version, await getVersion())) return
   if (hot) await hotUpdate(readPackage(info.wgtUrl, info.wgtSha256))
-  else await androidUpdate(info.version, readPackage(info.appUrl, info.appSha256))
+  else await androidUpdate(readPackage(info.appUrl, info.appSha256))
 }
 
 async function getRemoteInfo(): Promise<AppVersionInfo> {
@@ -83,33 +82,21 @@ async function hotUpdate(bundle: Package | null): Promise<void> {
   if (await tell('热更新成功，点击重新启动', ofApp)) await packages.restart()
 }
 
-const DOWNLOADED = 'appFileInfo'
-
-async function androidUpdate(version: string, app: Package | null): Promise<void> {
+async function androidUpdate(app: Package | null): Promise<void> {
   const packages = await openPackages()
-  const names = readRecord<Record<string, string>>(DOWNLOADED) ?? {}
-  const known = names[version]
-  const isDownloaded = known !== undefined && (await packages.has(known))
+  // The digest tells whether it is there, whole, and the published one.
+  const name = `${app?.digest}.apk`
+  const isReady = async () => app !== null && (await packages.read(name).then(sha256, () => '')) === app.digest
+  const isDownloaded = await isReady()
   if (!(await ask(isDownloaded ? '检测到已经下载的新版本，是否安装？' : '检测到新版本，是否下载？', ofApp))) return
-  if (!app) return toast('安装失败! ')
-
-  const name = isDownloaded ? known : `${app.digest}.apk`
-  if (!isDownloaded) {
-    try {
-      await packages.download(app.url, name)
-    } catch (reason) {
-      console.warn('Download failed:', reason)
-      return toast('下载任务已暂停! ')
-    }
+  try {
+    if (app && !isDownloaded) await packages.download(app.url, name)
+  } catch (reason) {
+    console.warn('Download failed:', reason)
+    return toast('下载任务已暂停! ')
   }
   try {
-    if ((await sha256(await packages.read(name))) !== app.digest) {
-      // Kept, it would be refused again at every start.
-      storage.set(DOWNLOADED, JSON.stringify({ ...names, [version]: undefined }))
-      await packages.remove(name)
-      throw new Error('The package is not the published one.')
-    }
-    storage.set(DOWNLOADED, JSON.stringify({ ...names, [version]: name }))
+    if (!isDownloaded && !(await isReady())) throw new Error('The package is not the published one.')
     await packages.install(name)
   } catch (reason) {
     console.warn('Installation failed:', reason)
