@@ -6,12 +6,10 @@ import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
 import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'
 import { wasLost } from '@/commands/reply'
-import type { PlatformName } from '@/platform/device'
 import { tabItems, tabVisible } from '@/shell/tabBar'
 import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
 import { MEMBER } from '@/util/statuses'
-import { weightCfg } from '@/util/weightCfg'
 import { readToken, readUser, sameSession, writeUser } from './session'
 
 interface UserArea {
@@ -36,9 +34,6 @@ export const useAppStore = defineStore('app', {
   state: () => ({
     /** What the home search hands to the mall tabs. */
     homeKeyword: '',
-    /** What it was for, and how many there were: a search hands these over, too, though the tabs go by the keyword alone. */
-    homeSearchMode: 1 as number | string,
-    updateSearchDataFlag: 0,
     /** Which auctions the bidding centre lists. */
     auctionType: 0 as AuctionType,
     /** What follows says something of the company: until then nobody knows its role. */
@@ -48,8 +43,6 @@ export const useAppStore = defineStore('app', {
     isLogisticsProvider: false,
     isAuctionCompany: false,
     userIpAddress: {} as Partial<UserArea>,
-    /** As `platform/device` names it, for whatever has the store at hand. */
-    platform: '' as PlatformName | '',
     companyInfo: {} as Partial<CompanyInfo>,
     carTypeMap: [] as OptionItem<number>[],
     /** By which lists are filtered, until the types are asked for again. */
@@ -58,25 +51,9 @@ export const useAppStore = defineStore('app', {
   }),
 
   actions: {
-    SET_PLATFORM(platform: PlatformName) {
-      this.platform = platform
-    },
-
     SET_USER_IP_ADDRESS(area: UserArea) {
       newestArea += 1
       this.userIpAddress = { ...area }
-    },
-
-    setHomeKeyword(keyword: string) {
-      this.homeKeyword = keyword
-    },
-
-    setHomeSearchMode(mode: number | string) {
-      this.homeSearchMode = mode
-    },
-
-    setUpdateSearchDataFlag() {
-      this.updateSearchDataFlag += 1
     },
 
     /** Another user may have been here before. */
@@ -129,8 +106,8 @@ export const useAppStore = defineStore('app', {
       this.tickedCarTypes = []
     },
 
-    async getBankList(codes: string[] = []) {
-      const { data } = await getBankList(codes)
+    async getBankList() {
+      const { data } = await getBankList([])
       this.settleMethods = data.map(({ bankName, bankCode }) => ({ label: bankName, value: bankCode }))
     },
 
@@ -157,9 +134,6 @@ export const useSaleStore = defineStore('sale', {
     },
   },
 })
-
-/** The helpers that write weights read the same object, without a store. */
-export const useSystemConfigStore = defineStore('systemConfig', { state: () => ({ weightCfg }) })
 
 /** Lays what changed of the user over the stored record, where every later reader sees it. */
 export function HANDLE_LOGIN(user: Partial<UserInfo>): void {

@@ -14,7 +14,7 @@ const { phone, story } = vi.hoisted(() => ({
 }))
 
 vi.mock('@/platform/device', () => ({
-  getVersion: async () => '1.1.44',
+  version: '1.1.44',
   onPhone: false,
   get platformName() {
     return phone.platformName

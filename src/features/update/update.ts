@@ -1,6 +1,6 @@
 // Newer versions: the server's version file says which kind of update is current and where its package lies.
 import { watch } from 'vue'
-import { getVersion, platformName } from '@/platform/device'
+import { platformName, version } from '@/platform/device'
 import { getText, postJson } from '@/platform/network'
 import { openBrowser } from '@/platform/open'
 import { openPackages } from '@/platform/packages'
@@ -41,7 +41,7 @@ async function check(): Promise<void> {
   const hot = info.updateType === 'wgt'
   if (!hot && info.updateType !== 'app') return
   if (!hot && platformName === 'ios') return iosUpdate()
-  if (!isNewer(info.version, await getVersion())) return
+  if (!isNewer(info.version, version)) return
   if (hot) await hotUpdate(readPackage(info.wgtUrl, info.wgtSha256))
   else await androidUpdate(readPackage(info.appUrl, info.appSha256))
 }
@@ -111,5 +111,5 @@ async function iosUpdate(): Promise<void> {
   const { body } = await postJson(`${lookup}?id=${id}&country=cn`, '{}')
   const { results } = JSON.parse(body) as { results?: { version: string }[] }
   const newest = results?.[0]?.version
-  if (newest && isNewer(newest, await getVersion()) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
+  if (newest && isNewer(newest, version) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
 }
