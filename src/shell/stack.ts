@@ -109,7 +109,6 @@ function createPage({ path, query }: PageAddress, gifts: readonly Gift[] = []): 
 function arrange(next: OpenPage[], closes: (page: OpenPage) => boolean = (page) => !isTabPath(page.path)): Promise<void> {
   const closed = alivePages.filter((page) => !next.includes(page) && !waiting.includes(page) && closes(page))
   const top = next.at(-1)
-  if (top && !stack.includes(top) && !waiting.includes(top)) top.entries += 1
   stack.splice(0, stack.length, ...next)
   for (const page of closed) {
     alivePages.splice(alivePages.indexOf(page), 1)
@@ -149,33 +148,29 @@ export function reLaunch(path: PagePath, query: PageQuery = {}): Promise<void> {
   return arrange([createPage({ path, query })], () => true)
 }
 
-/** Leads to the login. Pages with entries wait behind it for the user. */
-export function interrupt(userId: number | undefined, pages: readonly OpenPage[] = stack): Promise<void> {
-  if (userId !== undefined && pages.some((page) => page.isDirty())) {
-    waiting = [...pages]
+/** Leads to the login. A page with entries waits behind it for the user, with those below. */
+export function interrupt(userId: number | undefined): Promise<void> {
+  const last = stack.findLastIndex((page) => page.isDirty())
+  if (userId !== undefined && last >= 0) {
+    waiting = stack.slice(0, last + 1)
     waitFor = userId
   }
   return reLaunch(entryPage)
 }
 
-/** The same after something that ends with a new login: what it was done for waits alone. */
-export const interruptForms = (userId: number | undefined): Promise<void> => interrupt(userId, upToEntries(stack))
-
 /** After a login: back to where this user was interrupted. False where he was not; what waited for another one is closed. */
 export async function resume(userId: number | undefined): Promise<boolean> {
-  if (!waiting.length) return false
-  const isBack = userId === waitFor
-  const pages = isBack ? waiting : [...stack]
-  if (!isBack) waiting = []
-  const shown = arrange(pages, () => true)
+  const pages = userId === waitFor ? waiting : []
   waiting = []
-  await shown
-  return isBack
+  await arrange(pages.length ? pages : [...stack], () => true)
+  return pages.length > 0
 }
 
 /** Closes every page that is no tab page and shows the tab, as it was left. */
 export function switchTab(path: TabPath): Promise<void> {
-  return arrange([alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })])
+  const page = alivePages.find((page) => page.path === path) ?? createPage({ path, query: {} })
+  if (!stack.includes(page)) page.entries += 1
+  return arrange([page])
 }
 
 /** Opens any page as its kind is opened. */
@@ -207,11 +202,6 @@ export async function closePage(page: OpenPage): Promise<void> {
   else if (stack.includes(page)) await arrange(stack.filter((other) => other !== page))
 }
 
-function upToEntries(pages: readonly OpenPage[]): OpenPage[] {
-  const last = pages.map((page) => page.isDirty()).lastIndexOf(true)
-  return pages.slice(0, last + 1)
-}
-
 /** Opens what has to be done first for the page on top: its end leads back there. */
 export function openFirst(...next: PageTarget): Promise<void> {
   if (topPage.value) topPage.value.waits = true
@@ -221,10 +211,9 @@ export function openFirst(...next: PageTarget): Promise<void> {
 /** Back to the page below that waits, or holds entries, for which something else had to be done first; false where there is none. */
 export async function backToEntries(page: OpenPage): Promise<boolean> {
   const below = stack.slice(0, Math.max(0, stack.indexOf(page)))
-  const last = below.map((one) => one.waits || one.isDirty()).lastIndexOf(true)
-  const back = below[last]
-  if (!back) return false
-  back.waits = false
+  const last = below.findLastIndex((one) => one.waits || one.isDirty())
+  if (last < 0) return false
+  below[last]!.waits = false
   await arrange(below.slice(0, last + 1))
   return true
 }

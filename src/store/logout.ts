@@ -1,7 +1,7 @@
 import { update_logout_status } from '@/commands/account'
 import { setBadge } from '@/platform/push'
 import { entryPage } from '@/shell/pageTable'
-import { interruptForms, reLaunch } from '@/shell/stack'
+import { interrupt, reLaunch } from '@/shell/stack'
 import { clearSession, readPhone, readUser, writePhone } from './session'
 
 /** Whatever the server says, and before it says it: the app may be closed meanwhile. Forced, it is not even told. */
@@ -22,5 +22,5 @@ export async function logInAnew(phone = readPhone()): Promise<void> {
   const { userId } = readUser()
   await endSession()
   if (phone) writePhone(phone)
-  await interruptForms(userId)
+  await interrupt(userId)
 }
