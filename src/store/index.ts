@@ -6,7 +6,7 @@ import type { CompanyInfo } from '@/commands/companyRecords'
 import { getBankList, query_car_type } from '@/commands/dictionary'
 import { company_detail_no_auth, getIpArea, shopping_cart_num } from '@/commands/home'
 import { wasLost } from '@/commands/reply'
-import { tabItems, tabVisible } from '@/shell/tabBar'
+import { viewer } from '@/shell/tabBar'
 import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
 import { MEMBER } from '@/util/statuses'
@@ -17,18 +17,7 @@ interface UserArea {
   city: string
 }
 
-const FIRST_DRIVER_TAB = 6
-
 let newestArea = 0
-
-/** The tabs that only companies of certain roles see, by index. */
-const rolesOfTab: Record<number, readonly string[]> = { 3: ['一般纳税人', '个体工商户', '拍卖企业'], 4: ['物流供应商'] }
-
-function showTabs(isDriver: boolean, role = ''): void {
-  tabItems.forEach((_, index) => {
-    tabVisible[index] = isDriver === index >= FIRST_DRIVER_TAB && (rolesOfTab[index]?.includes(role) ?? true)
-  })
-}
 
 export const useAppStore = defineStore('app', {
   state: () => ({
@@ -36,12 +25,10 @@ export const useAppStore = defineStore('app', {
     homeKeyword: '',
     /** Which auctions the bidding centre lists. */
     auctionType: 0 as AuctionType,
-    /** What follows says something of the company: until then nobody knows its role. */
+    /** `companyInfo` says something: until then nobody knows the company's role. */
     roleResolved: false,
     /** It was asked for in vain: tabs and buttons of that role are missing. */
     roleMissed: false,
-    isLogisticsProvider: false,
-    isAuctionCompany: false,
     userIpAddress: {} as Partial<UserArea>,
     companyInfo: {} as Partial<CompanyInfo>,
     carTypeMap: [] as OptionItem<number>[],
@@ -49,6 +36,11 @@ export const useAppStore = defineStore('app', {
     tickedCarTypes: [] as number[],
     settleMethods: [] as OptionItem<string>[],
   }),
+
+  getters: {
+    isLogisticsProvider: ({ companyInfo }) => !viewer.isDriver && companyInfo.roleType === '物流供应商',
+    isAuctionCompany: ({ companyInfo }) => !viewer.isDriver && companyInfo.roleType === '拍卖企业',
+  },
 
   actions: {
     SET_USER_IP_ADDRESS(area: UserArea) {
@@ -58,31 +50,20 @@ export const useAppStore = defineStore('app', {
 
     /** Another user may have been here before. */
     forgetUser() {
-      patch(this, {
-        homeKeyword: '',
-        auctionType: 0,
-        roleResolved: false,
-        roleMissed: false,
-        isLogisticsProvider: false,
-        isAuctionCompany: false,
-        companyInfo: {},
-      })
+      patch(this, { homeKeyword: '', auctionType: 0, roleResolved: false, roleMissed: false, companyInfo: {} })
+      viewer.role = ''
     },
 
     /** Asks for the company's record and sets the tab bar by its role; after a failure what was known stays. */
     async getCurrentRoleType() {
       const same = sameSession()
-      const isDriver = readUser().registerProveType === MEMBER.driver
       // The kind of account is known at once, the company's role only after the reply.
-      if (tabVisible[FIRST_DRIVER_TAB] !== isDriver) showTabs(isDriver)
+      viewer.isDriver = readUser().registerProveType === MEMBER.driver
       this.roleMissed = false
       try {
         await this.getCompanyInfo()
         if (!same()) return
-        const { roleType } = this.companyInfo
-        showTabs(isDriver, roleType)
-        this.isLogisticsProvider = !isDriver && roleType === '物流供应商'
-        this.isAuctionCompany = !isDriver && roleType === '拍卖企业'
+        viewer.role = this.companyInfo.roleType ?? ''
         this.roleResolved = true
       } catch (failure) {
         // The client has told the user. A refusal is an answer, too.
