@@ -5,6 +5,7 @@ import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, topPage } from '@/shell/stack'
 import { expireSession, forSender, readToken, readUser, toLogin } from '@/store/session'
+import { readObject } from '@/util/json'
 import { settings } from '@/util/settings'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
@@ -122,15 +123,8 @@ export async function httpRequest(name: string, data?: unknown, post = postOnce)
 }
 
 function readReply(body: string): CommandReply | undefined {
-  try {
-    const reply: unknown = JSON.parse(body)
-    if (typeof reply === 'object' && reply !== null && 'code' in reply) {
-      return asDeclared({ mess: '', data: undefined, ...reply })
-    }
-  } catch {
-    // As any other reply that is none.
-  }
-  return undefined
+  const reply = readObject(body)
+  return reply && 'code' in reply ? asDeclared({ mess: '', data: undefined, ...reply }) : undefined
 }
 
 /** Gives back a success; tells the user of everything else and throws. What a mere question was refused with can wait, as a lost reply. */

@@ -5,11 +5,12 @@ import { enter } from './merge'
 import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
 import { onPhone } from '@/platform/device'
 import { isHidden } from '@/platform/foreground'
-import { draftText, readObject } from '@/platform/storage'
+import { draftText } from '@/platform/storage'
 import { tell, toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
 import { stackAddresses, topPage, type OpenPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
+import { readObject } from '@/util/json'
 
 /** What a form fills: a value, rows or files. */
 export interface Part {

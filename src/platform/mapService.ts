@@ -1,6 +1,7 @@
 // The map service, by its web interface: no foreign code runs in the app. Another service takes its place here.
 import { getText } from './network'
 import { findPosition, type Position } from './position'
+import { readObject } from '@/util/json'
 import { settings } from '@/util/settings'
 
 /** On the service's map, which lies some hundred metres beside the satellites' globe. */
@@ -59,17 +60,9 @@ async function ask<Reply>(path: string, query: Record<string, string>): Promise<
     ({ body }) => body,
     () => '',
   )
-  const reply = parse(text) as (Reply & { status?: string; info?: string }) | null
+  const reply = readObject<Reply & { status?: string; info?: string }>(text)
   if (reply?.status !== '1') throw reply?.info || '地图服务暂时无法使用，请稍后重试'
   return reply
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
 }
 
 /** Where this device is. */

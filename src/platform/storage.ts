@@ -1,5 +1,6 @@
 import { onPhone } from './device'
 import type { Texts } from './types'
+import { readObject } from '@/util/json'
 
 function ownTexts(): Texts | undefined {
   try {
@@ -89,15 +90,5 @@ export const draftText = {
 
 /** Each change that another tab makes. */
 export const onOtherTab = (handler: () => void): void => addEventListener('storage', handler)
-
-/** The record that a text holds; undefined when there is none or it cannot be read. */
-export function readObject<T extends object>(text: string): T | undefined {
-  try {
-    const value: unknown = JSON.parse(text)
-    return typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as T) : undefined
-  } catch {
-    return undefined
-  }
-}
 
 export const readRecord = <T extends object>(key: string): T | undefined => readObject(storage.get(key))

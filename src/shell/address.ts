@@ -1,4 +1,5 @@
 import { isPagePath, pageWindow, readersOf, type PagePath, type QueryOf } from './pageTable'
+import { readObject } from '@/util/json'
 
 /** The texts of an address, no others than its page takes. */
 export type PageQuery = Readonly<Record<string, string>>
@@ -58,14 +59,7 @@ export function readLink(text: string): PageAddress | null {
 }
 
 /** The record that the server sends along in an address of its own. */
-export function readInfo(text: string): object | undefined {
-  try {
-    const info: unknown = JSON.parse(decode(/[?&]info=([^&]*)/.exec(text)?.[1] ?? ''))
-    return typeof info === 'object' && info !== null ? info : undefined
-  } catch {
-    return undefined
-  }
-}
+export const readInfo = (text: string): object | undefined => readObject(decode(/[?&]info=([^&]*)/.exec(text)?.[1] ?? ''))
 
 function decode(text: string): string {
   try {

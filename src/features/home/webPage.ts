@@ -1,6 +1,7 @@
 import { fileAddress } from '@/platform/files'
 import { isWebAddress } from '@/platform/open'
 import { give, openPage, pageKey } from '@/shell/stack'
+import { readObject } from '@/util/json'
 
 /** The address with what only the opened web page may know: it never stands in the app's own address. */
 export const privateAddress = pageKey<{ address: string }>('privateAddress')
@@ -19,13 +20,7 @@ interface WebPage {
 
 /** Reads what the page was opened with; anybody can write an address by hand. */
 export function readWebPage(params = ''): WebPage {
-  let given: unknown
-  try {
-    given = JSON.parse(params)
-  } catch {
-    // Told by the empty address.
-  }
-  const { url, name } = (typeof given === 'object' && given !== null ? given : {}) as Partial<Record<keyof WebPage, unknown>>
+  const { url, name } = readObject<Partial<Record<keyof WebPage, unknown>>>(params) ?? {}
   return {
     url: typeof url === 'string' && url && isWebAddress(url) ? fileAddress(url) : '',
     name: typeof name === 'string' ? name : '',
