@@ -1,7 +1,7 @@
 import { asDeclared, onlyTold, type Declared } from './declared'
 import { CommandFailure, type CommandReply } from './reply'
 import { postForm, postJson, postOnce } from '@/platform/network'
-import { closeMasks, ofApp, tell, toast } from '@/shell/feedback'
+import { ofApp, tell, toast } from '@/shell/feedback'
 import { entryPage } from '@/shell/pageTable'
 import { goSomePage, openPage, topPage } from '@/shell/stack'
 import { expireSession, forSender, readToken, readUser, toLogin } from '@/store/session'
@@ -160,7 +160,6 @@ function tellRefusal(reply: CommandReply, patient: boolean): void {
 
 async function showNotice({ mess, data }: CommandReply): Promise<void> {
   noticeShown = true
-  closeMasks()
   await tell(mess, ofApp)
   noticeShown = false
   if (typeof data === 'object' && data !== null && 'appPath' in data && typeof data.appPath === 'string') {

@@ -3,11 +3,12 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { useUploads, type Uploads } from './useUploads'
 import { uploadFilePromise } from '@/commands/attachment'
 import { pickPictures } from '@/platform/camera'
-import { requestPermission, type PermissionAnswer } from '@/platform/permissions'
+import { askForCamera } from '@/platform/phoneCamera'
 import { currentToast } from '@/shell/feedback'
 
 vi.mock('@/platform/camera', async (original) => ({ ...(await original<object>()), pickPictures: vi.fn() }))
-vi.mock('@/platform/permissions', () => ({ requestPermission: vi.fn(async () => 'granted') }))
+vi.mock('@/platform/device', () => ({ onPhone: true, platformName: 'android' }))
+vi.mock('@/platform/phoneCamera', () => ({ askForCamera: vi.fn(async () => 'granted') }))
 vi.mock('@/commands/attachment', () => ({ uploadFilePromise: vi.fn() }))
 
 const MEGABYTE = 1024 * 1024
@@ -74,13 +75,12 @@ it('takes no more files than the list has room for', async () => {
   expect(states(uploads)).toEqual(['1.png success', '2.png success', '3.png success'])
 })
 
-it.each<[PermissionAnswer, PermissionAnswer, string | undefined]>([
-  ['denied', 'granted', '请同时开启相机和相册的使用权限'],
-  ['never', 'denied', '请同时开启相机和相册的使用权限'],
-  ['granted', 'never', undefined],
-])('opens no picker when the camera is %s and the album %s', async (camera, album, told) => {
+it.each([
+  ['prompt-with-rationale', '请同时开启相机和相册的使用权限'],
+  ['denied', undefined],
+] as const)('opens no picker when the phone answers %s', async (answer, told) => {
   vi.mocked(pickPictures).mockClear()
-  vi.mocked(requestPermission).mockResolvedValueOnce(camera).mockResolvedValueOnce(album)
+  vi.mocked(askForCamera).mockResolvedValueOnce(answer)
   await useUploads().pick()
   expect(pickPictures).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBe(told)

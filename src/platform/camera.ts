@@ -1,17 +1,17 @@
 import { onPhone, platformName } from './device'
-import { requestPermission } from './permissions'
 import { pictureShape } from './pictureShape'
 import type { Picture } from './types'
 import { patch } from '@/util/fields'
 import { checkImgType } from '@/util/files'
 
-/** Rejects when pictures may not be taken or picked, with a text where asking again can help. */
+/**
+ * Rejects when no pictures may be taken, with a text where asking again can help. Elsewhere the system asks at the first use, and an
+ * album's own picker hands out pictures without a permission.
+ */
 export async function cameraAuthority(): Promise<void> {
-  // There the system asks at the first use.
-  if (platformName === 'ios') return
-  const answers = [await requestPermission('camera'), await requestPermission('album')]
-  if (answers.includes('denied')) throw '请同时开启相机和相册的使用权限'
-  if (answers.includes('never')) throw undefined
+  if (!onPhone || platformName !== 'android') return
+  const answer = await (await import('./phoneCamera')).askForCamera()
+  if (answer !== 'granted') throw answer === 'denied' ? undefined : '请同时开启相机和相册的使用权限'
 }
 
 const MEGABYTE = 1024 * 1024

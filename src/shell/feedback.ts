@@ -44,10 +44,6 @@ export function showMask(text = '加载中...', cancel?: () => void): () => void
   }
 }
 
-export function closeMasks(): void {
-  masks.length = 0
-}
-
 export async function withMask<T>(work: Promise<T>, text?: string): Promise<T> {
   const unmask = showMask(text)
   try {
