@@ -1,7 +1,8 @@
 // The companies and people that the stand-in knows from the start. Every password is the same.
 import type { UserInfo } from '../src/commands/accountRecords'
 import type { CompanyInfo } from '../src/commands/companyRecords'
-import { CERTIFIED, MEMBER, ROLE } from '../src/util/statuses.ts'
+import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '../src/util/companyRole.ts'
+import { CERTIFIED, MEMBER } from '../src/util/statuses.ts'
 
 export const PASSWORD = 'Fegang2026'
 
@@ -40,18 +41,9 @@ const companySeeds: Omit<Company, 'socialCreditCode'>[] = [
 
 export const companies: Company[] = companySeeds.map((company) => ({ ...company, socialCreditCode: `91320500MA1X${company.id}F8K` }))
 
-const roles: Record<string, number> = {
-  一般纳税人: ROLE.taxpayer,
-  基地: 1,
-  贸易商: 2,
-  简易征收户: 4,
-  物流供应商: ROLE.carrier,
-  个体工商户: ROLE.soleTrader,
-  拍卖企业: ROLE.auction,
-}
-
 /** The role by its number. */
-export const roleOf = ({ roleType }: Company): number => roles[roleType]!
+export const roleOf = ({ roleType }: Company): number =>
+  ROLE_TYPE_OPTIONS_ALL.find(({ label }) => label === roleType)?.value ?? ROLE_TYPE_LABEL_MAP[roleType as keyof typeof ROLE_TYPE_LABEL_MAP]
 
 const certified = { registerProveType: MEMBER.manager, proveType: CERTIFIED.asCompany, proveTypeStr: '企业认证' } as const
 

@@ -38,18 +38,19 @@ async function start(): Promise<void> {
   bindTaps()
   bindHistory((path) => readToken() !== '' || isGuestPage(path))
   app.mount('#app')
-  // What the login and the tab that most users see next are made of comes while they type their password.
-  addEventListener(
-    'input',
+  // The tab that most users see next comes while they type their password.
+  addEventListener('input', fetchHome, { once: true })
+  // The first frame comes before what this asks for.
+  setTimeout(launch, 50)
+  fetchAhead()
+  // A login may stand open until a release has taken away what comes next.
+  setTimeout(
     () =>
       void fetchHome()
         .then(fetchParts)
         .catch(() => {}),
-    { once: true },
+    5000,
   )
-  // The first frame comes before what this asks for.
-  setTimeout(launch, 50)
-  fetchAhead()
 }
 
 // In another site's frame a user's taps would be that site's.

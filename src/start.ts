@@ -28,6 +28,7 @@ export async function prepare(): Promise<void> {
 export function launch(): void {
   watchNetwork()
   askForMissedRole()
+  useAppStore().SET_PLATFORM(platformName)
   void listenForPush(async (event) => (await import('./features/messages/receive')).handlePushMsg(event))
   void onBackButton(() => systemBack(leaveApp))
   if (platformName === 'android') void checkVersion()

@@ -11,7 +11,13 @@ export const packages: Packages = {
     await (await shelf()).put(`/${name}`, reply)
   },
 
+  has: async (name) => (await (await shelf()).match(`/${name}`)) !== undefined,
+
   read: async (name) => (await (await shelf()).match(`/${name}`))!.arrayBuffer(),
+
+  async remove(name) {
+    await (await shelf()).delete(`/${name}`)
+  },
 
   async install(name) {
     const link = document.createElement('a')

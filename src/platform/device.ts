@@ -1,5 +1,4 @@
-/** The installed version's name. */
-export { version } from '../../package.json'
+import { version } from '../../package.json'
 
 export type PlatformName = 'android' | 'ios' | 'web'
 
@@ -13,6 +12,9 @@ const asked = new URLSearchParams(location.search).get('platform')
 
 /** `?platform=android` or `?platform=ios` before the `#` makes a browser act as that phone. */
 export const platformName: PlatformName = onPhone ? shell!.getPlatform() : asked === 'android' || asked === 'ios' ? asked : 'web'
+
+/** The installed version's name. */
+export const getVersion = async (): Promise<string> => version
 
 /** Leaves the app, from a root page's back key. */
 export const leaveApp = async (): Promise<void> => (await import('@capacitor/app')).App.minimizeApp()

@@ -1,13 +1,22 @@
 import { Capacitor } from '@capacitor/core'
+import { Filesystem } from '@capacitor/filesystem'
 import { FileOpener } from '@capacitor-community/file-opener'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
-import { download, locateFile } from './phoneFiles'
+import { download, locateFile, place } from './phoneFiles'
 import type { Packages } from './types'
 
 export const packages: Packages = {
   download,
 
+  has: (name) =>
+    Filesystem.stat(place(name)).then(
+      () => true,
+      () => false,
+    ),
+
   read: async (name) => (await fetch(Capacitor.convertFileSrc(await locateFile(name)))).arrayBuffer(),
+
+  remove: (name) => Filesystem.deleteFile(place(name)),
 
   async install(name) {
     await FileOpener.open({ filePath: await locateFile(name), contentType: 'application/vnd.android.package-archive' })

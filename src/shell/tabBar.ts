@@ -1,4 +1,4 @@
-import { computed, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
 import type { PagePath } from './pageTable'
 import home from '@/icons/tab-home.svg?raw'
 import shop from '@/icons/tab-shop.svg?raw'
@@ -14,16 +14,14 @@ interface TabItem {
   pagePath: PagePath
   text: string
   icon: string
-  /** Of the companies that see it; without them, all do. */
-  roles?: readonly string[]
 }
 
 export const tabItems = [
   { pagePath: 'pages/Home/index', text: '首页', icon: home },
   { pagePath: 'pages/Shop/index', text: '资源商城', icon: shop },
   { pagePath: 'pages/ShopCenter/index', text: '采购中心', icon: shopCenter },
-  { pagePath: 'pages/AuctionCenter/index', text: '竞价中心', icon: auction, roles: ['一般纳税人', '个体工商户', '拍卖企业'] },
-  { pagePath: 'pages/managementLogistics/index', text: '物流需求', icon: logistics, roles: ['物流供应商'] },
+  { pagePath: 'pages/AuctionCenter/index', text: '竞价中心', icon: auction },
+  { pagePath: 'pages/managementLogistics/index', text: '物流需求', icon: logistics },
   { pagePath: 'pages/Home/My', text: '我的', icon: my },
   { pagePath: 'pages/driverPage/waitTransport/index', text: '待运输', icon: wait },
   { pagePath: 'pages/driverPage/inTransit/index', text: '运输中', icon: transport },
@@ -35,10 +33,5 @@ export type TabPath = (typeof tabItems)[number]['pagePath']
 
 export const isTabPath = (path: PagePath): path is TabPath => tabItems.some((item) => item.pagePath === path)
 
-/** Whose tabs the bar shows, as far as that is known. */
-export const viewer = shallowReactive({ isDriver: false, role: '' })
-
-const isShown = ({ pagePath, roles }: TabItem): boolean =>
-  viewer.isDriver === pagePath.startsWith('pages/driverPage/') && (roles?.includes(viewer.role) ?? true)
-
-export const shownTabs = computed(() => tabItems.filter(isShown))
+/** By index; as it stands here until the company's role is known. */
+export const tabVisible = shallowReactive([true, true, true, false, false, true, false, false, false, false])

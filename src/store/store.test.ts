@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { HANDLE_LOGIN, useAppStore } from '.'
 import { clearSession, expireSession, readToken, readUser, replaceSession } from './session'
 import type { UserInfo } from '@/commands/accountRecords'
-import { shownTabs, tabItems } from '@/shell/tabBar'
+import { tabVisible } from '@/shell/tabBar'
 import { MEMBER } from '@/util/statuses'
 
 const replies: Record<string, () => object | Promise<object>> = {}
@@ -14,7 +14,7 @@ vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
 })
 
 const user = (registerProveType: number) => ({ token: 'T', userId: 1, registerProveType }) as UserInfo
-const tabs = () => shownTabs.value.map((tab) => tabItems.indexOf(tab))
+const shownTabs = () => tabVisible.flatMap((visible, index) => (visible ? [index] : []))
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -28,18 +28,18 @@ test.each([
   ['拍卖企业', 2, [0, 1, 2, 3, 5], { isAuctionCompany: true }],
   ['基地', 2, [0, 1, 2, 5], {}],
   ['物流供应商', 4, [6, 7, 8, 9], {}],
-])('a company that is "%s", account of kind %d', async (roleType, kind, shown, flags) => {
+])('a company that is "%s", account of kind %d', async (roleType, kind, tabs, flags) => {
   replaceSession(user(kind))
   replies.company_detail_no_auth = () => ({ code: 200, data: { id: 1, roleType } })
   const app = useAppStore()
   await app.getCurrentRoleType()
-  expect(tabs()).toEqual(shown)
+  expect(shownTabs()).toEqual(tabs)
   expect(app).toMatchObject({ isLogisticsProvider: false, isAuctionCompany: false, ...flags, companyInfo: { roleType } })
 
   // What fails later leaves what was known.
   replies.company_detail_no_auth = () => ({ code: 500, mess: '' })
   await app.getCurrentRoleType()
-  expect(tabs()).toEqual(shown)
+  expect(shownTabs()).toEqual(tabs)
   expect(app).toMatchObject({ isLogisticsProvider: false, isAuctionCompany: false, ...flags, companyInfo: { roleType }, roleResolved: true })
 })
 

@@ -33,7 +33,7 @@ export const orderPayType = sameLabel('现金', '网银')
 
 export const ROLE_TYPE_OPTIONS = optionList(['钢厂', 0], ['基地', 1], ['贸易商', 2], ['简易征收户', 4])
 
-/** Every role that a certified company can show. */
+/** Every role that a certified company can show; `companyRole` holds the table that decides the user's own role. */
 export const ROLE_TYPE_OPTIONS_ALL = optionList(
   ['一般纳税人', 0],
   ['基地', 1],

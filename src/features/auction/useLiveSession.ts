@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { applyHallMessage, countdownTarget, hasNews, type DishPrices } from './hall'
-import { hallLine } from './hallLine'
+import { HallSocketClient } from './HallSocketClient'
 import { createServerClock } from './serverClock'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
@@ -88,7 +88,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
 
   // What the hall tells
 
-  let line: ReturnType<typeof hallLine> | undefined
+  let line: ReturnType<typeof HallSocketClient> | undefined
   onScopeDispose(() => line?.close())
   const isSilent = ref(false)
 
@@ -120,7 +120,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
       if (!isUp()) void askPrices()
       if (line || !hasNews(session)) return
       // It stays for the rest of the page's life: a session may stand still and go on.
-      line = hallLine(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
+      line = HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
       line.connect()
     },
   )

@@ -1,7 +1,6 @@
 // What a message's card says below its title.
 import type { InboxMessage } from '@/commands/messageRecords'
 import { sourceList } from '@/util/codeTables'
-import { parse } from '@/util/json'
 import { toFixed } from '@/util/numbers'
 
 type MessageLine = readonly [label: string, value: string]
@@ -29,7 +28,12 @@ function getContent({ msgType, jumpType, companyName, resourceCompanyName }: Inb
 }
 
 function readLines(content: string): MessageLine[] {
-  const items = parse(content)
+  let items: unknown
+  try {
+    items = JSON.parse(content)
+  } catch {
+    return []
+  }
   if (!Array.isArray(items)) return []
   return (items as ({ key?: string; value?: string | number } | null)[]).flatMap((item) =>
     item?.key ? [[item.value ? `${item.key} ：` : item.key, String(item.value ?? '')] as const] : [],

@@ -6,6 +6,25 @@ import { BUYER, SELLER } from '@/util/statuses'
 
 type Route = (message: TodoMessage, side: OrderUserType) => PageTarget | null
 
+/** The other side, as the reader sees it. */
+export function getMsgTitle({ msgType, jumpType }: TodoMessage): '买家' | '卖家' | '报价方' | '需求方' | '' {
+  for (const title of ['买家', '报价方', '需求方', '卖家'] as const) {
+    if (msgType?.includes(title)) return title
+  }
+  switch (jumpType) {
+    case 'ORDER_ALL_BUYER':
+      return '卖家'
+    case 'ORDER_ALL_SELLER':
+      return '买家'
+    case 'QUOTE_ALL':
+      return '需求方'
+    case 'BILL_ALL':
+      return '报价方'
+    default:
+      return ''
+  }
+}
+
 /** The reader's own side: a message that names the buyer is written to the seller. */
 const sideOf = ({ msgType, jumpType }: TodoMessage, isLogisticsProvider: boolean): OrderUserType =>
   msgType?.includes('买家') || (jumpType?.includes('MY_SHOP') && !isLogisticsProvider) || jumpType?.includes('ORDER_ALL_SELLER')
@@ -24,9 +43,8 @@ const quote =
   (current?: number): Route =>
   ({ quoteId, quoteCode }) => ['pages/waybill/detail', { id: quoteId, type: 2, current, quoteCode }]
 
-/** A message that names the seller, and nobody else, is written to the buyer. */
-const buyersOr = <Path extends string>({ msgType }: TodoMessage, buyers: Path, sellers: Path): Path =>
-  msgType?.includes('卖家') && !/买家|报价方|需求方/.test(msgType) ? buyers : sellers
+const buyersOr = <Path extends string>(message: TodoMessage, buyers: Path, sellers: Path): Path =>
+  getMsgTitle(message) === '卖家' ? buyers : sellers
 
 const JUMP_TYPE_ROUTES: Record<string, Route> = {
   ORDER_ALL: orderDetail(),

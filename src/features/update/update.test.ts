@@ -14,7 +14,7 @@ const { phone, story } = vi.hoisted(() => ({
 }))
 
 vi.mock('@/platform/device', () => ({
-  version: '1.1.44',
+  getVersion: async () => '1.1.44',
   onPhone: false,
   get platformName() {
     return phone.platformName
@@ -42,7 +42,9 @@ vi.mock('@/platform/packages', () => {
       if (url.includes('broken')) throw new Error('disk full')
       phone.files.set(name, url.includes('changed') ? 'changed' : 'app')
     },
+    has: async (name) => phone.files.has(name),
     read: async (name) => bytes(phone.files.get(name)!),
+    remove: async (name) => void phone.files.delete(name),
     install: async () => void story.push('install'),
     async installHot(url) {
       if (url.includes('broken')) return 'unreachable'
@@ -113,10 +115,11 @@ it.each([
   expect(await check(info, platform, [...answers])).toEqual(told)
 })
 
-it('offers a downloaded package again, without a new download, unless it is damaged', async () => {
+it('offers a downloaded package again, without a new download, until it turns out to be damaged', async () => {
   await check(app())
   expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', 'install'])
   for (const name of phone.files.keys()) phone.files.set(name, 'damaged')
+  expect(await check(app())).toEqual(['检测到已经下载的新版本，是否安装？', '安装失败! '])
   expect(await check(app())).toEqual([download, 'download', 'install'])
 })
 

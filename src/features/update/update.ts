@@ -1,9 +1,10 @@
 // Newer versions: the server's version file says which kind of update is current and where its package lies.
 import { watch } from 'vue'
-import { platformName, version } from '@/platform/device'
+import { getVersion, platformName } from '@/platform/device'
 import { getText, postJson } from '@/platform/network'
 import { openBrowser } from '@/platform/open'
 import { openPackages } from '@/platform/packages'
+import { readRecord, storage } from '@/platform/storage'
 import { ask, ofApp, tell, toast } from '@/shell/feedback'
 import { alivePages, isEngaged, topPage } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
@@ -41,9 +42,9 @@ async function check(): Promise<void> {
   const hot = info.updateType === 'wgt'
   if (!hot && info.updateType !== 'app') return
   if (!hot && platformName === 'ios') return iosUpdate()
-  if (!isNewer(info.version, version)) return
+  if (!isNewer(info.version, await getVersion())) return
   if (hot) await hotUpdate(readPackage(info.wgtUrl, info.wgtSha256))
-  else await androidUpdate(readPackage(info.appUrl, info.appSha256))
+  else await androidUpdate(info.version, readPackage(info.appUrl, info.appSha256))
 }
 
 async function getRemoteInfo(): Promise<AppVersionInfo> {
@@ -82,21 +83,33 @@ async function hotUpdate(bundle: Package | null): Promise<void> {
   if (await tell('热更新成功，点击重新启动', ofApp)) await packages.restart()
 }
 
-async function androidUpdate(app: Package | null): Promise<void> {
+const DOWNLOADED = 'appFileInfo'
+
+async function androidUpdate(version: string, app: Package | null): Promise<void> {
   const packages = await openPackages()
-  // The digest tells whether it is there, whole, and the published one.
-  const name = `${app?.digest}.apk`
-  const isReady = async () => app !== null && (await packages.read(name).then(sha256, () => '')) === app.digest
-  const isDownloaded = await isReady()
+  const names = readRecord<Record<string, string>>(DOWNLOADED) ?? {}
+  const known = names[version]
+  const isDownloaded = known !== undefined && (await packages.has(known))
   if (!(await ask(isDownloaded ? '检测到已经下载的新版本，是否安装？' : '检测到新版本，是否下载？', ofApp))) return
-  try {
-    if (app && !isDownloaded) await packages.download(app.url, name)
-  } catch (reason) {
-    console.warn('Download failed:', reason)
-    return toast('下载任务已暂停! ')
+  if (!app) return toast('安装失败! ')
+
+  const name = isDownloaded ? known : `${app.digest}.apk`
+  if (!isDownloaded) {
+    try {
+      await packages.download(app.url, name)
+    } catch (reason) {
+      console.warn('Download failed:', reason)
+      return toast('下载任务已暂停! ')
+    }
   }
   try {
-    if (!isDownloaded && !(await isReady())) throw new Error('The package is not the published one.')
+    if ((await sha256(await packages.read(name))) !== app.digest) {
+      // Kept, it would be refused again at every start.
+      storage.set(DOWNLOADED, JSON.stringify({ ...names, [version]: undefined }))
+      await packages.remove(name)
+      throw new Error('The package is not the published one.')
+    }
+    storage.set(DOWNLOADED, JSON.stringify({ ...names, [version]: name }))
     await packages.install(name)
   } catch (reason) {
     console.warn('Installation failed:', reason)
@@ -111,5 +124,5 @@ async function iosUpdate(): Promise<void> {
   const { body } = await postJson(`${lookup}?id=${id}&country=cn`, '{}')
   const { results } = JSON.parse(body) as { results?: { version: string }[] }
   const newest = results?.[0]?.version
-  if (newest && isNewer(newest, version) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
+  if (newest && isNewer(newest, await getVersion()) && (await ask('检测到新版本，是否更新？', ofApp))) openBrowser(page + id)
 }

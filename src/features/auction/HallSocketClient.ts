@@ -35,7 +35,7 @@ function hangUp(socket: WebSocket): void {
  * up, and at once when the phone has lost its network. One that has closed opens anew, however often that takes: whoever
  * bids must not have to notice.
  */
-export function hallLine(sessionCode: string, page: Listener) {
+export function HallSocketClient(sessionCode: string, page: Listener) {
   const address = `${settings.socket}/auction/hall?userId=${encodeURIComponent(sessionCode)}-${randomUuid()}`
   let socket: WebSocket | undefined
   let timers: ReturnType<typeof setTimeout>[] = []

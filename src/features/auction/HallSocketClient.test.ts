@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { hallLine } from './hallLine'
+import { HallSocketClient } from './HallSocketClient'
 
 class Line {
   listeners: Record<string, (event?: { data: string }) => void> = {}
@@ -21,7 +21,7 @@ let lines: Line[] = []
 const page = { open: vi.fn(), message: vi.fn(), lost: vi.fn() }
 
 function start() {
-  const line = hallLine('JP1', page)
+  const line = HallSocketClient('JP1', page)
   line.connect()
   onTestFinished(line.close)
   return line
