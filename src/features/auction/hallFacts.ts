@@ -25,7 +25,8 @@ export const hallSessionFacts = (side: AuctionSide, session: AuctionSession): Fa
 export const feeNotice = ({ fees, winner }: AuctionSide, session: AuctionSession): string =>
   `成交后需向澄埠智慧服务平台支付平台使用费（委托方：成交金额的${session[fees.entruster] ?? 0}%，${winner}：成交金额的${session[fees.winner] ?? 0}%）`
 
-export const dishWeight = ({ weight, weightUnit }: AuctionDish): string => (Number(weight) ? weighed(weight, weightUnit) : '')
+export const weightFact = ({ weight, weightUnit }: AuctionDish): Fact =>
+  fact('重量：', Number(weight) ? weighed(weight, weightUnit) : '', { blank: true })
 
 function winnerText({ publicityWinBidMemeber }: AuctionSession, name: string | null): string {
   if (!name) return '暂无'
@@ -44,7 +45,7 @@ export function hallDishFacts(side: AuctionSide, session: AuctionSession, dish: 
   return [
     fact('品名：', dish.breed, { strong: true }),
     fact('规格：', dish.spec),
-    fact('重量：', dishWeight(dish)),
+    weightFact(dish),
     fact(side.place.label, dish[side.place.name]),
     fact('中标会员：', winnerText(session, dish[side.bidderName])),
     ...(isSale ? [fact('评估价(元)：', Number(estimatePrice) ? showAmount(estimatePrice) : '-')] : []),

@@ -22,7 +22,6 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
 
   await app.open('pages/market/ImmediateOrder', { id: 1007 })
   const stock = Number(/上架量： ([\d.]+)/.exec(app.text())?.[1])
-  await app.sees(`剩余量： ${stock - 10}吨`)
   await app.fill('重量', String(stock))
   await app.tap('立即下单')
   await app.sees(`重量不能超过${stock - 10}`)

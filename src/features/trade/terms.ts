@@ -1,7 +1,6 @@
 // The terms of a listing or a demand, in the same words on every page that leads to an order.
 import { rateText } from './rates'
-import { leftOf } from './left'
-import { deliveryTypeText, priceText, priceUnit, quantityText, tradeUnit, UNLIMITED } from './resource'
+import { deliveryTypeText, priceText, priceUnit, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
@@ -21,17 +20,7 @@ type Terms = Pick<
   | 'deliveryType'
 >
 
-type Stock = Parameters<typeof quantityText>[0] & Parameters<typeof leftOf>[0]
-
 type WeightText = (weight: DecimalValue) => string
-
-/** How much there was, and what is left of it once a part is traded. */
-export const stockOf = (label: string, record: Stock, weightText?: Parameters<typeof quantityText>[1]): LabelledText[] => [
-  [label, quantityText(record, weightText)],
-  ...(record.lockWeight && record.weightUnit !== UNLIMITED
-    ? ([['剩余量：', quantityText({ ...record, ...leftOf(record) }, weightText)]] satisfies LabelledText[])
-    : []),
-]
 
 /** How much is traded at a time, and until when. Told in the record's own unit, a demand without a limit has none at a time, either. */
 export function limitsOf(record: Terms, weightText: WeightText = String, unit: string | null = tradeUnit(record)): LabelledText[] {
