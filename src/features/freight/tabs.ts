@@ -83,10 +83,7 @@ function receiptFacts(receipt: WaybillReceipt): Fact[] {
 /** Before the first truck is weighed there is nothing to tell, not even a title. */
 const receipts = tells(query_bill_receipt_detail, query_quote_receipt_detail, (groups) => {
   const cards = groups.map(({ dlvyReceiptInfoVOList }) => ({
-    blocks: dlvyReceiptInfoVOList.map((receipt) => ({
-      ...(isSentBack(receipt) && { label: '已驳回' }),
-      facts: receiptFacts(receipt),
-    })),
+    blocks: dlvyReceiptInfoVOList.map((receipt) => ({ facts: receiptFacts(receipt) })),
   }))
   return cards.length ? [{ title: '回单信息', cards }] : []
 })
