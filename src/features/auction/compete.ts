@@ -11,9 +11,9 @@ import {
 } from '@/commands/auction'
 import type { AuctionCompeteRow, CompeteSearch } from '@/commands/auctionHallRecords'
 import { wholeDays } from '@/util/dates'
-import { fact, pair, timeText, weighed, type Fact } from '@/util/facts'
+import { codeFact, fact, pair, timeText, weighed, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
+import { optionList, type OptionItem } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
 import { PURCHASE, SALE } from '@/util/statuses'
 
@@ -199,7 +199,7 @@ export function competeFacts(side: AuctionSide, tab: CompeteTab, row: AuctionCom
     fact('委托公司：', (isSale ? row.resourceCompanyName : row.companyName) || '-'),
     ...(isSale ? [fact('拍卖公司：', row.auctionCompanyName || '-')] : []),
     fact('场次编号：', row.auctionSessionCode),
-    fact('场次类别：', getLabelName(row.isSpecify, sessionCategoryList)),
+    codeFact('场次类别：', row.isSpecify, sessionCategoryList),
     fact(`${side.dish}号：`, row.dishCode),
   ]
 }

@@ -136,7 +136,7 @@ export const auctionOfferFacts = (side: AuctionSide, bid: AuctionBid): Fact[] =>
   fact(`${side.bidder}：`, bid[side.bidderName]),
   timeFact('出价时间：', bid.offerTime),
   amount('出价单价(元)：', bid.offerPrice, { strong: true }),
-  fact('是否中标：', outcome(side, bid.isWin)),
+  fact('是否中标：', outcome(side, bid.isWin), { blank: true }),
 ]
 
 export const bidFacts = (side: AuctionSide, bid: AuctionBid): Fact[] => [

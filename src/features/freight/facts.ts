@@ -43,7 +43,7 @@ export const termsFacts = (
     fact('收货联系人：', terms.receivePerson || none),
     fact('收货联系方式：', terms.receivePhone || none, terms.receivePhone ? { phone: true } : {}),
   ),
-  fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS) || none),
+  fact('结算方式：', getLabelName(terms.settleType, SETTLE_TYPE_OPTIONS) || none, { blank: true }),
   fact('货物价值：', `${commas ? numToThs(toFixed(terms.amount)) : toFixed(terms.amount)}元`),
   fact('车辆要求：', terms.carRemark),
   ...(without ? [] : [fact('竞价方式：', getLabelName(terms.competeType, competeTypeList))]),

@@ -32,7 +32,7 @@ const figures = {
 } satisfies Record<string, Figure[]>
 
 const crewFacts = (line: WaybillSettlementItem, phoneLabel: string, colour = plateColour(line.vehicleColour)): Fact[] => [
-  ...pair(fact('车牌号：', line.vehicleNo, { strong: true }), fact('车牌颜色：', colour)),
+  ...pair(fact('车牌号：', line.vehicleNo, { strong: true }), fact('车牌颜色：', colour, { blank: true })),
   fact('司机姓名：', line.driver),
   fact(phoneLabel, line.phone, { phone: true }),
   fact('司机身份证号：', line.cardNumber),

@@ -5,7 +5,7 @@ import type { BankDictionary, CompanyBankAccount } from '@/commands/companyAccou
 import type { AccountHolder, AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
-import { fact, pair, type Fact, type TitledCard } from '@/util/facts'
+import { codeFact, fact, pair, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { BANK_RECORD } from '@/util/statuses'
 
@@ -25,7 +25,7 @@ export const isUnderReview = (holder: AccountHolder, kind: AccountKind): boolean
 const nameFact = (name: Text, holder: AccountHolder, kind: AccountKind): Fact =>
   fact('账户名称：', joined(name, isUnderReview(holder, kind) ? '(变更审核中)' : ''))
 
-const nameOf = (code: Text, names: BankDictionary | undefined): string => names?.[code ?? ''] ?? ''
+const named = (label: string, code: Text, names: BankDictionary | undefined): Fact => fact(label, names?.[code ?? ''], { blank: true })
 
 const joined = (...parts: Text[]): string => parts.map((part) => part ?? '').join('')
 
@@ -55,9 +55,9 @@ export function personCards(person: PersonBankAccount, kind: AccountKind, names:
           fact('证件编码：', person.cardNumber),
           fact('证件有效期：', validity(person.cardStartTime, person.cardEndTime)),
           fact('联系地址：', joined(person.province, person.city, person.area, person.contactAddress)),
-          fact('职业：', nameOf(person.job, names.jobs)),
-          fact('行业类别：', nameOf(person.industrycategory, names.categories)),
-          fact('所属行业：', nameOf(person.industrycode, names.industries)),
+          named('职业：', person.job, names.jobs),
+          named('行业类别：', person.industrycategory, names.categories),
+          named('所属行业：', person.industrycode, names.industries),
           fact('工作单位：', person.workunit),
           fact('单位地址：', person.workaddress),
           fact('单位电话：', person.worktelephone),
@@ -113,16 +113,16 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
           fact('社会统一信用代码：', company.socialCreditCode),
           fact('注册地址：', joined(company.addressProvince, company.addressCity, company.addressArea, company.address)),
           fact('企业联系电话：', company.companyReserveMobile),
-          fact('经营组织形式：', nameOf(company.jyzuzhxs, names.investments)),
+          named('经营组织形式：', company.jyzuzhxs, names.investments),
           fact('经营地址：', joined(company.magstreetProvince, company.magstreetCity, company.magstreetArea, company.magstreet)),
-          fact('是否小微企业：', yesOrNo(company.xwqybzhi)),
-          fact('行业类别：', nameOf(company.tradetype, names.categories)),
-          fact('所属行业：', nameOf(company.industrycode, names.industries)),
-          fact('特殊经济区类型：', getLabelName(company.teshjjlx, teshjjlxTypes)),
-          fact('年销售规模：', getLabelName(company.xiaoshgm, xiaoshgmTypes)),
-          fact('是否上市公司：', yesOrNo(company.shangsbz)),
+          fact('是否小微企业：', yesOrNo(company.xwqybzhi), { blank: true }),
+          named('行业类别：', company.tradetype, names.categories),
+          named('所属行业：', company.industrycode, names.industries),
+          codeFact('特殊经济区类型：', company.teshjjlx, teshjjlxTypes),
+          codeFact('年销售规模：', company.xiaoshgm, xiaoshgmTypes),
+          fact('是否上市公司：', yesOrNo(company.shangsbz), { blank: true }),
           fact('企业邮政编码：', company.postcode),
-          fact('对公客户类型：', getLabelName(company.duigkhlx, duigkhlxTypes)),
+          codeFact('对公客户类型：', company.duigkhlx, duigkhlxTypes),
         ],
       ],
     },
@@ -153,7 +153,7 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
         ...cardPhotos('受益人身份证：', owner.cardFrontAttachment, owner.cardBackAttachment),
         fact('受益人姓名：', owner.benefname),
         fact('受益人证件号码：', owner.benefidnbr),
-        fact('受益所有人：', getLabelName(owner.benefsyr, benefsyrList)),
+        codeFact('受益所有人：', owner.benefsyr, benefsyrList),
         fact('隶属股东：', company.shareholderslist.findLast(({ shareidnbr }) => shareidnbr === owner.shareHolderCardNo)?.shareholdername),
         fact('受益人所在地区：', joined(owner.province, owner.city, owner.area)),
         fact('受益人详细地址：', owner.benefstreet),

@@ -27,7 +27,7 @@ export const driverAccountPapers = (driver: Partial<DriverAccount>): DriverPaper
     ],
     facts: [
       codeFact('准驾车型：', driver.prospectiveDrivingModels, carTypeList),
-      fact('驾驶证起止时间：', days(driver.driveLicenseStartTime, driver.driveLicenseEndTime)),
+      fact('驾驶证起止时间：', days(driver.driveLicenseStartTime, driver.driveLicenseEndTime), { blank: true }),
     ],
   },
   {
@@ -35,6 +35,9 @@ export const driverAccountPapers = (driver: Partial<DriverAccount>): DriverPaper
       { label: '道路运输从业资格证（正页）', file: driver.roadTransportPermitPhotoAttach },
       { label: '道路运输从业资格证（副页）', file: driver.roadTransportPermitSecondPhotoAttach },
     ],
-    facts: [fact('道路运输从业资格证号：', driver.roadTransportNo), fact('从业资格证有效日期至：', driver.roadTransportEndTime)],
+    facts: [
+      fact('道路运输从业资格证号：', driver.roadTransportNo),
+      fact('从业资格证有效日期至：', driver.roadTransportEndTime, { blank: true }),
+    ],
   },
 ]

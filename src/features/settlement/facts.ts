@@ -6,7 +6,7 @@ import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
 import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
-import { counted, fact, pair, timeText, type Fact } from '@/util/facts'
+import { counted, fact, pair, timeFact, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigMultipy, showAmount, showWeight, toFixed, total } from '@/util/numbers'
 import { isLesser } from '@/util/orderTables'
@@ -39,11 +39,11 @@ const termFacts = (head: Head, side: OrderUserType): Fact[] => [
 ]
 
 /** Of a form, where the user first asks whose order it is. */
-export const formHead = (head: Head, side: OrderUserType, time: NumberLike): Fact[] => [
+export const formHead = (head: Head, side: OrderUserType, time: Fact): Fact[] => [
   partnerFact(head, side, '暂无'),
   fact('订单编号：', head.orderCode),
   ...numberFacts(head.settlementNo),
-  fact('创建时间：', timeText(time) || '-'),
+  time,
   sourceFact(head),
   ...numberFacts(head.settleNo),
   ...termFacts(head, side),
@@ -75,8 +75,8 @@ export const settledGoodsFacts = ({ source, signed }: SettleLine, isMerged = fal
     ? []
     : [
         fact('车牌号：', source.carNum),
-        fact('起始运输时间：', timeText(source.startDeliveryTime)),
-        fact('送达时间：', timeText(source.deliveriedTime)),
+        timeFact('起始运输时间：', source.startDeliveryTime),
+        timeFact('送达时间：', source.deliveriedTime),
       ]),
   fact('签收数量：', counted(signed.num, signed.numUnit)),
   fact('签收重量：', weighedText(signed.weight, signed.unit)),
