@@ -152,8 +152,6 @@ export interface SettlementRow {
   orderBuyerCompanyName: string
   orderSellerCompanyName: string
   settleTime: number | null
-  /** What it comes to, where the list tells it. */
-  amount?: DecimalValue | null
   /** Its lines can be asked for. */
   pageSettleDetailVO: object | null
   /** "Y" when it can be changed. */

@@ -3,12 +3,12 @@ import type { SettleLine } from './line'
 import type { OrderUserType } from '@/commands/orderRecords'
 import type { SettledLine } from '@/commands/settlementRecords'
 import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
-import { settlementTotals, withheldTaxes } from '@/features/order/settlements'
+import { withheldTaxes } from '@/features/order/settlements'
 import { forfeitFields, forfeitLabels } from '@/features/trade/forfeits'
 import { rateText } from '@/features/trade/rates'
-import { counted, fact, pair, timeFact, type Fact } from '@/util/facts'
+import { counted, fact, timeFact, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
-import { bigMultipy, showAmount, showWeight, toFixed, total } from '@/util/numbers'
+import { bigMultipy, showAmount, showWeight, toFixed } from '@/util/numbers'
 import { isLesser } from '@/util/orderTables'
 import { SELLER } from '@/util/statuses'
 
@@ -58,13 +58,6 @@ export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] =
   ...numberFacts(head.settlementNo),
   ...termFacts(head, side),
 ]
-
-/** What the lines of a sheet come to. */
-export function sheetTotals(lines: readonly SettledLine[]): Fact[] {
-  const orderSettleWeight = total(lines, ({ settleWeight }) => settleWeight)
-  const orderSettleAmount = total(lines, ({ settleAmount }) => settleAmount)
-  return pair(...settlementTotals({ orderSettleWeight, orderSettleAmount })).map((sum) => ({ ...sum, strong: true }))
-}
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 
