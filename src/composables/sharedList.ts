@@ -1,6 +1,7 @@
-import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
+import { effectScope, inject, shallowReactive, watch } from 'vue'
 import { newestWins } from './newestWins'
-import { onShow } from '@/shell/page'
+import { currentPage } from '@/shell/page'
+import { alivePages, topPage, type OpenPage } from '@/shell/stack'
 import { patch } from '@/util/fields'
 
 interface SharedList<Entry> {
@@ -12,15 +13,14 @@ interface SharedList<Entry> {
 }
 
 /**
- * What fields choose from, asked for each time the user comes to the page. What stands in a page that has called this shares its list.
+ * What fields choose from, asked for each time the user comes to the page. All that stands in the page shares its list.
  *
  *   export const useYards = sharedList(() => query_warehouse_address())
  */
 export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | null }>, none = '暂无数据'): () => SharedList<Entry> {
-  const shared: InjectionKey<SharedList<Entry>> = Symbol('list')
-  return () => {
-    const known = inject(shared, null)
-    if (known) return known
+  const lists = new WeakMap<OpenPage, SharedList<Entry>>()
+
+  function begin(page: OpenPage): SharedList<Entry> {
     const fetch = newestWins(ask, ({ data }) => void patch(list, { entries: data ?? [], empty: none }))
     async function load(): Promise<void> {
       list.empty = '加载中...'
@@ -30,8 +30,16 @@ export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | 
       })
     }
     const list: SharedList<Entry> = shallowReactive({ entries: [], empty: '', fill: () => void (list.entries.length || load()) })
-    provide(shared, list)
-    onShow((_, returned) => void ((returned && list.entries.length) || load()))
+    lists.set(page, list)
+    // As long as the page is open, whichever of its fields asked first.
+    const scope = effectScope(true)
+    const follow = () => (alivePages.includes(page) ? page === topPage.value && void load() : scope.stop())
+    scope.run(() => watch(topPage, follow, { immediate: true }))
     return list
+  }
+
+  return () => {
+    const page = inject(currentPage)!
+    return lists.get(page) ?? begin(page)
   }
 }
