@@ -106,6 +106,14 @@ export const leavesContract = (lines: readonly { quotePrice?: NumberLike; settle
 
 export const otherPriceQuestion = '结算单价、合同单价不一致，是否确定继续提交?'
 
+/** The shipper agrees to what the carrier has settled, or says why not. Whatever leaves the contract is asked about first. */
+export const settlementVerdict = (lines: readonly WaybillSettlementItem[]) => ({
+  opinion: true,
+  questions: ['是否确认驳回该结算信息？', '是否确认该结算信息？'] as const,
+  warning: leavesContract(lines) ? otherPriceQuestion : '',
+  next: ['pages/waybill/index'] as const,
+})
+
 /** As the vehicle's own papers word it. */
 export const colourName = ({ vehicleColour }: Source): string => getLabelName(vehicleColour, vehicleColours)
 
