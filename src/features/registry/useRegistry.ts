@@ -3,19 +3,16 @@ import type { RecordPage } from '@/commands/records'
 import { useDeeds } from '@/composables/useDeeds'
 import { useRecords, type RecordList } from '@/composables/useRecords'
 import { passes } from '@/composables/useSubmit'
+import { useTicks } from '@/composables/useTicks'
 import { toast } from '@/shell/feedback'
 import { onShow } from '@/shell/page'
-import { patch } from '@/util/fields'
 
-/** A record as its card shows it: ticked for the batch, and in full or only its head. */
-interface RegistryRow<Data> {
-  record: Data
-  check: boolean
-  showMore: boolean
-}
-
-export interface Registry<Data> {
-  list: RecordList<RegistryRow<Data>>
+export interface Registry<Data extends { id: number }> {
+  list: RecordList<Data>
+  /** For the batch. */
+  ticks: ReturnType<typeof useTicks<Data>>
+  /** Those that show in full, and not only their heads. */
+  open: ReturnType<typeof useTicks<Data>>
   /** Why a record cannot be deleted; the empty text when it can. */
   keeps: (record: Data) => string
   /** Asks, deletes and shows what is left. */
@@ -32,16 +29,10 @@ interface RegistryOptions<Data, Filter> {
   keeps?: (record: Data) => string
 }
 
-/** A company's list of what it keeps, current each time the page shows. Ticks and open cards outlast a look at another page. */
+/** A company's list of what it keeps, current each time the page shows. */
 export function useRegistry<Data extends { id: number }, Filter extends object>(options: RegistryOptions<Data, Filter>): Registry<Data> {
-  const list: RecordList<RegistryRow<Data>> = useRecords(
-    (page, filter) => options.page({ ...filter, ...page }),
-    (record: Data) => {
-      const before = list.loading === 'refresh' ? list.rows.find((row) => row.record.id === record.id) : undefined
-      return { record, check: before?.check ?? false, showMore: before?.showMore ?? false }
-    },
-    { filter: options.filter, keyOf: ({ record }) => record.id },
-  )
+  const list = useRecords((page, filter: Filter) => options.page({ ...filter, ...page }), undefined, { filter: options.filter })
+  const [ticks, open] = [useTicks(list), useTicks(list)]
   onShow(() => list.load('refresh'))
 
   const { question, keeps = () => '' } = options
@@ -58,10 +49,11 @@ export function useRegistry<Data extends { id: number }, Filter extends object>(
       return
     const done = () => {
       toast(options.removed ?? '删除成功')
-      for (const row of list.rows) patch(row, { check: false, showMore: false })
+      ticks.clear()
+      open.clear()
     }
     await take({ ask: question, send: () => options.remove(records.map(({ id }) => id).join(',')), done })
   }
 
-  return { list, keeps, remove }
+  return { list, ticks, open, keeps, remove }
 }
