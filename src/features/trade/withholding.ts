@@ -5,17 +5,19 @@ import { bigAdd, bigMinus, exact, toFixed } from '@/util/numbers'
 
 const usualRates: TaxRateSet = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
 
-function parse(text: string | null | undefined): Partial<TaxConfig> {
+/** Undefined for a shop that has set nothing. */
+function parse(text: string | null | undefined): Partial<TaxConfig> | undefined {
   try {
-    return { ...JSON.parse(text || '{}') }
+    const config: unknown = JSON.parse(text ?? '')
+    return typeof config === 'object' && config !== null && !Array.isArray(config) ? config : undefined
   } catch {
-    return {}
+    return undefined
   }
 }
 
 /** The usual rates stand where a shop has set none. */
 export function readTaxConfig(text: string | null | undefined): TaxConfig {
-  const { payment, withholding } = parse(text)
+  const { payment, withholding } = parse(text) ?? {}
   return { payment: { ...usualRates, ...payment }, withholding: { ...usualRates, ...withholding } }
 }
 
@@ -78,16 +80,7 @@ export function taxesOf(amount: NumberLike, { withholding, payment }: TaxConfig)
 /** The rates of a settlement: a shop that has set none for what it pays over goes by the surcharge of its city. */
 export function settlementRates(text: string | null | undefined, cityTax: NumberLike): TaxConfig {
   const config = parse(text)
-  if (config.payment || !isObject(text)) return readTaxConfig(text)
+  if (!config || config.payment) return readTaxConfig(text)
   const rates = { ...usualRates, vatSurcharge: 5 + (Number(cityTax) || 0) }
   return { payment: rates, withholding: rates }
-}
-
-function isObject(text: string | null | undefined): boolean {
-  try {
-    const config: unknown = JSON.parse(text ?? '')
-    return typeof config === 'object' && config !== null && !Array.isArray(config)
-  } catch {
-    return false
-  }
 }
