@@ -11,11 +11,6 @@ export function recordOfPage(unnamed: OrderUserType = BUYER): { id: number; side
   return { id, side }
 }
 
-export function orderOfPage(): { orderId: number; side: OrderUserType } {
-  const { id, side } = recordOfPage()
-  return { orderId: id, side }
-}
-
 /** An order's form; one command gives it with the contract that waits for an answer. */
 export const askOrder = async (orderId: number, side: OrderUserType, ask = query_order_detail) => ({
   data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO,
