@@ -795,6 +795,25 @@ test('what changes on a line that nobody has ticked stops no pick-up', async () 
   await app.sees(done)
 })
 
+test.each(['申请提货', '预约送货'])('%s: whose line is gone by now can tick another one', async (name) => {
+  const [, as, find] = looks.find((look) => look[0] === name)!
+  const app = await startApp(as)
+  const { page, id, taps, done, changes } = await find()
+  const { orders } = await import('../../server/orders')
+  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1 })
+  await changes[0].type!(app)
+  orders.find(({ orderId }) => orderId === id)!.lines.shift()
+  const send = async () => {
+    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  }
+  await send()
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.tap('选择物资1')
+  await send()
+  await app.sees(done)
+})
+
 test('who loses the right to a record keeps what he has entered, and can send it once he has it again', async () => {
   const [, as, find] = forms.find(([name]) => name === '编辑收货价格')!
   const app = await startApp(as)
