@@ -40,3 +40,11 @@ it('knows a row by its own key wherever it stands', () => {
   expect(rows.list.map(rows.keyOf)).toEqual([...keys.slice(1), expect.any(Number)])
   expect(new Set([...keys, ...rows.list.map(rows.keyOf)]).size).toBe(5)
 })
+
+it('enters each part of a divided row as itself, also when it has them already', () => {
+  const rows = useRows<Price>()
+  const parts = ['合格', '油污料'].map((breed) => ({ ...stored(1), breed }))
+  rows.enter(parts)
+  rows.enter(parts)
+  expect(rows.list).toEqual(parts)
+})

@@ -52,8 +52,13 @@ export function useRows<Row extends object>(blank?: () => Row, copyOf: (row: Row
     copy: (row) => void rows.list.push(copyOf(row)),
     remove: (...gone) => void (rows.list = rows.list.filter((row) => !gone.includes(row))),
     enter(entered) {
-      const storedAs = ({ id }: Stored) => (id ? rows.list.find((row) => (row as Stored).id === id) : undefined)
-      rows.list = entered.map((row) => enter(storedAs(row) ?? blank?.() ?? ({} as Row), row))
+      // The parts of a divided row share its id.
+      const known = new Set<Row & Stored>(rows.list)
+      rows.list = entered.map((row: Stored) => {
+        const held = [...known].find(({ id }) => id && id === row.id) ?? blank?.() ?? ({} as Row)
+        known.delete(held)
+        return enter(held, row)
+      })
     },
   } satisfies Rows<Row>) as Rows<Row>
   return rows
