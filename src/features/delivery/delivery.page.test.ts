@@ -81,6 +81,25 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await showsSome()
 })
 
+test('a truck of a waybill comes back from a reload, and its driver’s number, which no browser keeps, can be typed', async () => {
+  const before = await startApp(ZHOU)
+  const { order } = await find('mixedGoods')
+  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  await before.tap('选择运单')
+  await before.until(() => expect(before.rows()).not.toHaveLength(0))
+  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(before.rows()[0]!)!
+  await before.tap(waybill, plate)
+  await before.tap('加入')
+  await before.shows('pages/market/DeliveryRequest')
+  await before.tap('删除车牌号1')
+
+  const app = await startApp(ZHOU, before.reload())
+  await app.sees('已恢复刚才填写的内容')
+  expect(app.value('车牌号：')).toBe(plate)
+  const number = await app.type('司机身份证号：', '32051019780412301X')
+  expect(number.readOnly).toBe(false)
+})
+
 test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
   const app = await startApp(SHEN)
   const { order, bill } = await find('pickUpBooked')

@@ -98,7 +98,6 @@ const waybillPhotos: DispatchPhoto[] = [
 const waybillFacts = (vehicle: WaybillVehicle) => ({
   carType: vehicle.carType,
   carTypeName: getLabelName(vehicle.carType, vehicleTypeList),
-  cardNumber: vehicle.cardNumber,
   ...Object.fromEntries(
     waybillPhotos.flatMap((photo) => [
       [`${photo}Attach`, vehicle[`${photo}Attach`] ?? null],
@@ -143,7 +142,14 @@ export function toBill({ order, line, vehicles, form, attachmentIds, now }: Book
     ],
     vehicleInfoDTOS: vehicles.map((vehicle) => {
       const { id: _, waybill, ...row } = vehicleEntries(vehicle, form)
-      return { ...(waybill && waybillFacts(waybill)), ...row, deliveryTime: row.deliveryTime ?? now, orderId, orderCode, orderType }
+      return {
+        ...(waybill && { ...waybillFacts(waybill), cardNumber: row.idCard }),
+        ...row,
+        deliveryTime: row.deliveryTime ?? now,
+        orderId,
+        orderCode,
+        orderType,
+      }
     }),
   }
 }
