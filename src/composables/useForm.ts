@@ -74,9 +74,12 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   const files = pageFiles()
   let clashes = false
 
+  const isThere = () => !of || of.record !== undefined
+  // Of a record that is gone, nothing is left to be sent.
   const isDirty = () =>
     !ended.value &&
     !isSafe() &&
+    isThere() &&
     (parts.some(({ cell, base }) => !same(snapshot(cell.value), base)) || files.some(({ pending }) => pending()))
   tellsIfDirty(isDirty)
   asksToLeave(() => (isDirty() ? '填写的内容尚未提交' : undefined), '继续填写', leave)
@@ -89,7 +92,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     const cell = isRef(holder) ? holder : ref(holder)
     const part: (typeof parts)[0] = { cell, base: snapshot(cell.value) }
     parts.push(part)
-    comesBack(parts, () => !of || of.record !== undefined)
+    comesBack(parts, isThere)
     if (!read) return
     part.follow = () => {
       if (of?.record === undefined) return

@@ -61,6 +61,7 @@ test('a settlement whose reply was lost is not sent again without its lines', as
   const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('全选')
+  await app.fill('结算重量', '10')
   app.lose('settlement_order')
   await app.tap('确认')
   await app.tap('确定')
@@ -69,6 +70,10 @@ test('a settlement whose reply was lost is not sent again without its lines', as
   await app.tap('再次提交')
   await app.sees('内容已变更，不能再操作。')
   expect(app.sent.filter((command) => command === 'settlement_order')).toHaveLength(1)
+  // There is nothing to go on with.
+  await app.tap('确定')
+  app.back()
+  await app.shows('pages/Home/index')
 })
 
 test('only what is ticked is settled, and only what is ticked is voided', async () => {
