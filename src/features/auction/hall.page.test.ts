@@ -111,6 +111,19 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'the countdown goes on after a pause, however slow the server is',
+    async ({ app, say, session }) => {
+      session.status = 5
+      say({ auctionSessionId: session.id, status: 5 })
+      await app.sees('暂停中')
+      await app.pass(60_000)
+      app.hold('query_auction_detail')
+      say({ auctionSessionId: session.id, status: 3, realEndTime: Date.now() + 60_000 })
+      await app.pass(3000)
+      expect(app.text('.session-clock')).toContain('00时 00分 57秒')
+    },
+  ],
+  [
     'a price that its news leaves out is asked for',
     async ({ app, say, dish, rivalBids }) => {
       rivalBids()
@@ -378,12 +391,14 @@ test('a page whose line has broken says so, and has the price that stands as soo
   const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
   await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
   await app.sees('结束倒计时')
-  const mended = app.disturb('query_auction_detail')
+  const answers = [app.disturb('query_auction_detail'), app.disturb('query_auction_session_bid_price', { code: 500, mess: '系统繁忙' })]
   app.cutLines()
   rivalBids()
-  await app.pass(2000)
-  expect(app.text()).toContain('当前价可能已变化')
-  mended()
+  for (const answer of answers) {
+    await app.pass(10_000)
+    expect(app.text()).toContain('当前价可能已变化')
+    answer()
+  }
   await app.lacks('当前价可能已变化')
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
 })

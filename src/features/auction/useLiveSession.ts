@@ -64,7 +64,10 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   const askPrices = oneAtATime(async () => {
     if (isHidden()) return
     const dishes = (detail.record?.auctionDishList ?? []).filter(follows)
-    isLacking.value = await Promise.all(dishes.map(askPrice)).then(() => false, wasLost)
+    isLacking.value = await Promise.all(dishes.map(askPrice)).then(
+      () => false,
+      (failure) => isLacking.value || wasLost(failure),
+    )
   })
 
   /** What could not be had is asked for again, but not too often: each question in vain is told, over what the user reads. */
@@ -108,8 +111,10 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     const { status } = session
     applyHallMessage(message, session, prices.value)
     const isWhole = message.dishId === undefined || (message.recordList && message.curPrice !== undefined)
-    // With where it stands, more has changed: who won, and at which price.
-    if (session.status !== status || !isWhole) void load()
+    if (session.status === status && isWhole) return
+    // With where it stands, more has changed: who won, and at which price. A countdown that stood still goes on at once.
+    tick()
+    void load()
   }
 
   watch(
