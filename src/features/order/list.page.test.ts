@@ -62,8 +62,11 @@ test('the list asks again after an order was changed on a page above, and only t
 test('only who acts for a certified company enters an order by hand', async () => {
   const app = await startApp('13800000001')
   await app.open(list, { orderUserType: 0 })
-  await app.tap('新增')
+  // The bar above the page stays free while the server looks who he is.
+  await app.doubleTap('新增')
   expect(await app.shows('pages/market/CreateContract')).toEqual({ orderUserType: '0' })
+  app.back()
+  await app.shows(list)
 
   await app.logIn('13800000007')
   await app.open(list, { orderUserType: 1 })
