@@ -4,11 +4,10 @@ import { merge, same, snapshot, snapshotToSend, type Reckon } from './merge'
 import { hasChanged, type Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
-import { useSubmit, type Submission } from './useSubmit'
+import { useSubmit, type NextStep, type Submission } from './useSubmit'
 import { wasLost } from '@/commands/reply'
 import { ask } from '@/shell/feedback'
 import { leavePage, onBackKey, pageFiles, pageHold, tellsIfDirty } from '@/shell/page'
-import type { PageTarget } from '@/shell/stack'
 
 /** What a form fills: rows, files, or any other value. */
 type Holder<Value> = Ref<Value> | { list: Value; toJSON: unknown } | Value
@@ -36,7 +35,7 @@ interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
   done: string | ((reply: Reply) => unknown)
   milliseconds?: number
   /** Where it goes on; else back. */
-  next?: PageTarget | (() => unknown)
+  next?: NextStep
 }
 
 /** Going back asks first, as long as `loss` says what would be lost by it. */
@@ -68,7 +67,8 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
  */
 export function useForm<Record>(options: FormOptions<Record> = {}) {
   const { of, reads = () => [], create, leave = leavePage(), isSafe = () => false } = options
-  const { submit, carryOut, say, goOn, ended, ...submission } = useSubmit()
+  const submission = useSubmit()
+  const { submit, carryOut, done, ended } = submission
   const parts: (Part & { sent?: unknown })[] = []
   // A picture that is on its way is an entry, too, and one that can be sent again.
   const files = pageFiles()
@@ -124,11 +124,10 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return
-      await say(text, milliseconds)
-      await (typeof next === 'object' ? goOn(...next) : next())
+      await done(text, milliseconds, next)
     })
 
-  return { ...submission, ended, submit, carryOut, say, goOn, holds, send }
+  return { ...submission, holds, send }
 }
 
 export type Form = ReturnType<typeof useForm>

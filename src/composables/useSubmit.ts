@@ -5,6 +5,7 @@ import type { Creation } from './useCreation'
 import { wasLost, wasRefused } from '@/commands/reply'
 import { ask, tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
+import type { PageTarget } from '@/shell/stack'
 
 /** What would stop a form, what the user is told then and, in a long form, the `name` of the field or the box where it is mended. */
 export type Check = readonly [fails: boolean, text: string, field?: string]
@@ -26,6 +27,9 @@ export interface Submission<Reply> {
   /** Said while it is sent; null for nothing. */
   mask?: string | null
 }
+
+/** Where it goes on: a page in the place of this one, or whatever leads there. */
+export type NextStep = PageTarget | (() => unknown)
 
 const MAY_BE_DONE = '上次提交未收到结果，可能已经成功。'
 
@@ -55,6 +59,7 @@ export function useSubmit(how: string | null = '到列表中') {
   const pause = usePause()
   const onTop = isOnTop()
   const leave = leavePage()
+  const goOn = nextPage()
   /** There was no reply to what was sent. */
   const mayBeDone = ref(false)
 
@@ -113,21 +118,17 @@ export function useSubmit(how: string | null = '到列表中') {
     return create ? create(act) : act()
   }
 
-  /** Says how it ended, with a moment to read it. Who has gone on meanwhile is led nowhere, and this page is closed. */
-  async function say(text: string, milliseconds = 1000): Promise<void> {
+  /**
+   * The usual end: the words, with a moment to read them, and on to `next`, or else back. Who has gone on meanwhile is led nowhere,
+   * and this page is closed.
+   */
+  async function done(text: string, milliseconds = 1000, next: NextStep = leave): Promise<void> {
     held.value = false
     ended.value = true
     toast(text)
     await pause(milliseconds)
-    if (onTop()) return
-    await leave()
-    await pause(0)
-  }
-
-  /** The usual end: back to the page below. */
-  async function done(text: string, milliseconds?: number): Promise<void> {
-    await say(text, milliseconds)
-    await leave()
+    if (!onTop()) await leave()
+    else await (typeof next === 'function' ? next() : goOn(...next))
   }
 
   return {
@@ -139,8 +140,7 @@ export function useSubmit(how: string | null = '到列表中') {
     isAsRead,
     carryOut,
     mayBeDone,
-    say,
     done,
-    goOn: nextPage(),
+    goOn,
   }
 }

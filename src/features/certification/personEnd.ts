@@ -9,7 +9,7 @@ import { readUser, replaceSession, sameSession } from '@/store/session'
 import { MEMBER } from '@/util/statuses'
 
 /** Where a person goes once the server has taken what he told of himself: by what he is, and whether it was a change. */
-export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, 'say' | 'goOn'>) {
+export function usePersonEnd({ done, goOn }: Pick<ReturnType<typeof useSubmit>, 'done' | 'goOn'>) {
   const pause = usePause()
   const back = backToForm()
 
@@ -23,10 +23,7 @@ export function usePersonEnd({ say, goOn }: Pick<ReturnType<typeof useSubmit>, '
   }
 
   return async (isChange: boolean): Promise<void> => {
-    if (isChange) {
-      await say('个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!', 2000)
-      return back('pages/Home/My')
-    }
+    if (isChange) return done('个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!', 2000, () => back('pages/Home/My'))
     const { registerProveType } = readUser()
     if (registerProveType === MEMBER.person) {
       await tell('认证成功!请重新登录')
