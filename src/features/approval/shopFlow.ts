@@ -1,6 +1,7 @@
 import type { ShopAuditFlow } from '@/commands/approvalRecords'
 import { secondText } from '@/util/dates'
 import { formatMoney, numToThs, type NumberLike } from '@/util/filters'
+import { readObject } from '@/util/json'
 import { getLabelName, optionList } from '@/util/lookup'
 import { AUDIT, REVIEW } from '@/util/statuses'
 
@@ -27,13 +28,7 @@ interface Details {
 }
 
 /** A request without readable details is still one to decide. */
-function readDetails(content: string | null): Details {
-  try {
-    return { ...JSON.parse(content || '{}') }
-  } catch {
-    return {}
-  }
-}
+const readDetails = (content: string | null): Details => readObject<Details>(content ?? '') ?? {}
 
 type Line = [label: string, value: string | undefined]
 

@@ -1,6 +1,7 @@
 // What a message's card says below its title.
 import type { InboxMessage } from '@/commands/messageRecords'
 import { sourceList } from '@/util/codeTables'
+import { parse } from '@/util/json'
 import { toFixed } from '@/util/numbers'
 
 type MessageLine = readonly [label: string, value: string]
@@ -28,12 +29,7 @@ function getContent({ msgType, jumpType, companyName, resourceCompanyName }: Inb
 }
 
 function readLines(content: string): MessageLine[] {
-  let items: unknown
-  try {
-    items = JSON.parse(content)
-  } catch {
-    return []
-  }
+  const items = parse(content)
   if (!Array.isArray(items)) return []
   return (items as ({ key?: string; value?: string | number } | null)[]).flatMap((item) =>
     item?.key ? [[item.value ? `${item.key} ：` : item.key, String(item.value ?? '')] as const] : [],

@@ -6,16 +6,13 @@ import type { PushEvent } from '@/platform/types'
 import { currentQuestions, withMask } from '@/shell/feedback'
 import { isEngaged, topPage } from '@/shell/stack'
 import { readToken } from '@/store/session'
+import { parse } from '@/util/json'
 import { handleMsgClick } from './open'
 
 /** The push services wrap records in one another, some of them as JSON text. */
 function unwrap(value: unknown): Record<string, unknown> | undefined {
-  try {
-    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return typeof record === 'object' && record !== null ? { ...record } : undefined
-  } catch {
-    return undefined
-  }
+  const record = typeof value === 'string' ? parse(value) : value
+  return typeof record === 'object' && record !== null ? { ...record } : undefined
 }
 
 interface Arrival {

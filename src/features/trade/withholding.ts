@@ -1,19 +1,13 @@
 // A company that invoices in a natural person's place keeps back his taxes. What is left of a price is the person's hand price.
 import type { TaxConfig, TaxRateSet } from '@/commands/shopRecords'
 import type { NumberLike } from '@/util/filters'
+import { readObject } from '@/util/json'
 import { bigAdd, bigMinus, exact, toFixed } from '@/util/numbers'
 
 const usualRates: TaxRateSet = { addTax: 1, personalTax: 0.5, vatSurcharge: 5 }
 
 /** Undefined for a shop that has set nothing. */
-function parse(text: string | null | undefined): Partial<TaxConfig> | undefined {
-  try {
-    const config: unknown = JSON.parse(text ?? '')
-    return typeof config === 'object' && config !== null && !Array.isArray(config) ? config : undefined
-  } catch {
-    return undefined
-  }
-}
+const parse = (text: string | null | undefined) => readObject<Partial<TaxConfig>>(text ?? '')
 
 /** The usual rates stand where a shop has set none. */
 export function readTaxConfig(text: string | null | undefined): TaxConfig {
