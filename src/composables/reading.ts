@@ -18,20 +18,18 @@ export function judgedCards<Row>(
   list: RecordList<Row>,
   isMeant: (row: Row) => boolean,
   reads: (row: Row) => readonly Fact[],
-  load = () => list.load('refresh'),
-): Judged<unknown> {
-  const rows = () => list.rows.filter(isMeant)
+): Judged<Row[]> {
   return {
     of: {
       get record() {
-        return rows()
+        return list.rows.filter(isMeant)
       },
       get isStale() {
         return list.failed !== null
       },
-      load,
+      load: () => list.load('refresh'),
     },
-    reads: () => rows().map(reads),
+    reads: (rows) => rows.map(reads),
   }
 }
 
@@ -39,11 +37,7 @@ export function judgedCards<Row>(
 const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
   [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id).toSorted()].join(' ')
 
-const textOf = (cards: readonly (readonly Fact[])[]): string =>
-  cards
-    .map((card) => card.map(wordsOf).join('\n'))
-    .toSorted()
-    .join('\n\n')
+const textOf = (cards: readonly (readonly Fact[])[]): string => String(cards.map((card) => String(card.map(wordsOf))).toSorted())
 
 const MOST_NAMED = 3
 

@@ -64,26 +64,19 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     const pictures = await chooseFile(maxCount - uploads.files.length, maxMegabytes, wholePick)
     const added = pictures.map(({ name, url }) => reactive<UploadListItem>({ name, url, thumb: url, type: 'image', status: 'uploading' }))
     uploads.files = [...uploads.files, ...added]
-    await send(added)
+    await send(...added)
   }
 
-  async function send(files: UploadListItem[]): Promise<void> {
-    for (const file of files) {
-      if (!gone) await store(file)
-    }
-  }
-
-  function retry(file: UploadListItem): Promise<void> {
-    file.status = 'uploading'
-    return send([file])
-  }
-
-  async function store(file: UploadListItem): Promise<void> {
-    try {
-      file.record = await uploadFilePromise({ url: file.url, name: prefix + file.name }, { isCompress, failure })
-      file.status = 'success'
-    } catch {
-      file.status = 'failed'
+  async function send(...added: UploadListItem[]): Promise<void> {
+    for (const file of added) {
+      if (gone) return
+      file.status = 'uploading'
+      try {
+        file.record = await uploadFilePromise({ url: file.url, name: prefix + file.name }, { isCompress, failure })
+        file.status = 'success'
+      } catch {
+        file.status = 'failed'
+      }
     }
   }
 
@@ -107,7 +100,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     },
     pick,
     remove: (file) => (uploads.files = uploads.files.filter((other) => other !== file)),
-    retry,
+    retry: send,
   })
   return uploads
 }
