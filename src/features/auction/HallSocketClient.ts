@@ -50,9 +50,9 @@ export function HallSocketClient(sessionCode: string, page: Listener) {
   function connect(): void {
     close()
     const line = (socket = new WebSocket(address))
-    addEventListener('offline', lose)
-    plan([page.lost, LATE_AFTER], [lose, GIVE_UP_AFTER])
-    const listen = () => plan([() => line.send('ping'), PING_AFTER], [lose, GIVE_UP_AFTER])
+    addEventListener('offline', reconnect)
+    plan([page.lost, LATE_AFTER], [reconnect, GIVE_UP_AFTER])
+    const listen = () => plan([() => line.send('ping'), PING_AFTER], [reconnect, GIVE_UP_AFTER])
     /** What a socket says that has been given up counts no more. */
     const on = <Type extends keyof WebSocketEventMap>(type: Type, handle: (event: WebSocketEventMap[Type]) => void) =>
       line.addEventListener(type, (event) => line === socket && handle(event))
@@ -66,18 +66,18 @@ export function HallSocketClient(sessionCode: string, page: Listener) {
       failures = 0
       if (data !== 'pong') page.message(String(data))
     })
-    on('close', lose)
+    on('close', reconnect)
   }
 
   /** For good: no timer of it does anything afterwards. */
   function close(): void {
-    removeEventListener('offline', lose)
+    removeEventListener('offline', reconnect)
     plan()
     if (socket) hangUp(socket)
     socket = undefined
   }
 
-  function lose(): void {
+  function reconnect(): void {
     close()
     plan([connect, Math.min(RECONNECT_AFTER * 2 ** failures++, LONGEST_PAUSE)])
     page.lost()
