@@ -112,7 +112,7 @@ trips.forEach(([hours, carrier, breed, weight, from, to, stage], index) => {
   const startTime = createTime + 22 * HOUR + index * 61_000
   const deliveryWeight = bigMinus(weight, 0.14 + (index % 4) / 50, 4)
   const loaded = ticket('发货磅单', vehicleNo, deliveryWeight, 0, '发货方')
-  move(mission, 1, { startTime, deliveryWeight, sysAttachment: [loaded] })
+  move(mission, MISSION.underWay, { startTime, deliveryWeight, sysAttachment: [loaded] })
   if (stage === MISSION.underWay) return
   const transportCinderWeight = (index % 3) / 10
   const transportWeight = bigMinus(deliveryWeight, 0.06 + transportCinderWeight, 4)

@@ -1,7 +1,7 @@
 // The shops: each company has one, with those who follow it, what it pays or asks, and the deposit that vouches for it.
 import type { ReceiptPriceRow, ShopInfo, TransportPriceRow } from '../src/commands/shopRecords'
 import { readTaxConfig, tableHandPrice } from '../src/features/trade/withholding'
-import { AUDIT } from '../src/util/statuses'
+import { AUDIT, REVIEW } from '../src/util/statuses'
 import { companies, roleOf, type Company, type Member } from './accounts'
 import { askForApproval } from './approvals'
 import type { Owner } from './bank'
@@ -106,8 +106,8 @@ const followOf = (member: Member, shopId: number) => follows.find((follow) => fo
 export function attentionOf(member: Member, shop: Shop): ShopInfo['attentionStatus'] {
   if (shop.id === member.shopId) return null
   const follow = followOf(member, shop.id)
-  const status = follow?.approval?.auditStatus ?? 1
-  return !follow || status === 2 ? '未关注' : status === 0 ? '关注审核中' : '已关注'
+  const status = follow?.approval?.auditStatus ?? REVIEW.accepted
+  return !follow || status === REVIEW.rejected ? '未关注' : status === REVIEW.open ? '关注审核中' : '已关注'
 }
 
 export const followedBy = (member: Member): { shop: Shop; days: number }[] =>

@@ -45,7 +45,7 @@ function enrol(session: Session, member: Member, licences = ''): Answer<AuctionD
   session.signUps = session.signUps.filter((made) => made !== before)
   const made = signUp(session, partyOf(member), filesOf(licences))
   if (made.status === SIGN_UP.toReview) awaitReview(session, made)
-  return new Answer({ amt: made.status === -1 ? Math.round(made.deposit * 100) : 0, auctionSessionCode: session.auctionSessionCode }, { mess: '报名成功' })
+  return new Answer({ amt: made.status === SIGN_UP.depositDue ? Math.round(made.deposit * 100) : 0, auctionSessionCode: session.auctionSessionCode }, { mess: '报名成功' })
 }
 
 function byCode(code: string): Session {

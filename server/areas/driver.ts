@@ -47,14 +47,14 @@ export const handlers: Handlers = {
   start_mission(task, user) {
     const mission = findMission(task.id, user)
     if (mission.stage !== MISSION.waiting) throw new Refusal('该运单已开始运输')
-    move(mission, 1, { ...weighed(task), startTime: task.startTime })
+    move(mission, MISSION.underWay, { ...weighed(task), startTime: task.startTime })
     return true
   },
 
   finish_mission(task, user) {
     const mission = findMission(task.id, user)
     if (mission.stage !== MISSION.underWay) throw new Refusal(mission.stage ? '该运单已运输完成' : '该运单还未开始运输')
-    move(mission, 2, delivered(task))
+    move(mission, MISSION.done, delivered(task))
     return true
   },
 

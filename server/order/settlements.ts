@@ -72,7 +72,7 @@ export function settle(act: Act, files: AttachmentRecord[] = [], entered?: Settl
     settleId,
     settlementNo: documentNo('JSD', settleId),
     side,
-    status: isByHand ? REVIEW.accepted : REVIEW.open,
+    status: isByHand ? SETTLEMENT.agreed : SETTLEMENT.open,
     createTime: now(),
     lines: entered ?? linesToSettle(order).map((line) => toSettle(order, line)),
     files,

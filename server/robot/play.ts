@@ -2,7 +2,7 @@
 import { vi } from 'vitest'
 import type { CommandName, DataOf, ReplyOf } from '../../src/commands/catalogue'
 import type { BankInstruction } from '../../src/commands/paymentRecords'
-import { FLOW, INSTRUCTION } from '../../src/util/statuses'
+import { FLOW, INSTRUCTION, REVIEW } from '../../src/util/statuses'
 import type { Member } from '../accounts'
 import { catchUp, DESK_TIME } from '../agenda'
 import { accountOf, move, movements, register } from '../bank'
@@ -153,9 +153,9 @@ export function approvalButtons(code: string, as: Member, chance: Chance): Step[
       label: '违约审批',
       leadsOn: true,
       take() {
-        const auditStatus = chance.once(2) ? 1 : 2
+        const auditStatus = chance.once(2) ? REVIEW.accepted : REVIEW.rejected
         send(as, 'audit_operation', { id, auditStatus, auditType })
-        return auditStatus === 1 ? 'approved' : 'rejected'
+        return auditStatus === REVIEW.accepted ? 'approved' : 'rejected'
       },
     }))
 }

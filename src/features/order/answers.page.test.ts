@@ -3,7 +3,6 @@ import { startApp } from '../../../tests/memory'
 
 const accounts = ['13800000001', '13800000002'] as const
 
-/** The newest order between the two that stands where the test begins. */
 /** Known again by its size. */
 const photo = (size: number) => new File(['x'.repeat(size)], `${size}.png`)
 

@@ -103,8 +103,7 @@ test('saved goods are not created again when only their deposit could not be ask
 
 test('a listing that goes on sale by its change is news to nobody who asks for its deposit again', async () => {
   const app = await startApp('13800000002')
-  const { resources } = await import('../../../server/market')
-  const record = resources.find(({ userId, status, disabled }) => userId === 2 && status === 0 && !disabled)!
+  const { draft: record } = (await import('../../../server/publishing')).seededResources.listing
   record.startTime = todayText()
   await app.open('pages/sellerCenter/publishResource/index')
   await app.tap('修改资源', record.resourceCode)
