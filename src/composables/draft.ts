@@ -19,6 +19,8 @@ export interface Part {
   base: unknown
   /** Merges what the server has now. */
   follow?: () => void
+  /** What was sent without a reply: the server has this, or still the base. */
+  sent?: unknown
 }
 
 interface Draft {
@@ -79,9 +81,6 @@ function store(): void {
 addEventListener('pagehide', store)
 document.addEventListener('visibilitychange', () => (isHidden() ? store() : draftText.set('')))
 
-const until = (fact: () => boolean) =>
-  new Promise<void>((resolve) => (fact() ? resolve() : void watch(fact, () => resolve(), { once: true })))
-
 async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
   for (let round = 0; round < 3; round += 1) {
@@ -108,10 +107,8 @@ export function comesBack(form: readonly Part[], isThere: () => boolean): void {
   const draft = returning
   if (!draft || !isOfUser(draft) || String(stackAddresses.value) !== String(draft.pages)) return
   returning = undefined
-  onMounted(async () => {
-    await until(isThere)
-    await putBack(form, draft)
-  })
+  const start = () => void putBack(form, draft)
+  onMounted(() => (isThere() ? start() : watch(isThere, start, { once: true })))
 }
 
 /** At the start: back to the form from which the user had left the app's last run. */

@@ -35,22 +35,18 @@ export function snapshotToSend(value: unknown): unknown {
 /** What is missing is empty, and 86.5 is "86.50". */
 const textOf = (value: unknown): string =>
   String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
-const sameText = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other)
 
-export const same = (one: unknown, other: unknown, equal = sameText): boolean =>
-  isObject(one) && isObject(other) ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key], equal)) : equal(one, other)
+export const same = (one: unknown, other: unknown): boolean =>
+  isObject(one) && isObject(other)
+    ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key]))
+    : textOf(one) === textOf(other)
 
 /** What a server stores where nothing was entered. */
 const isNothing = (value: unknown): boolean => !value || Number(value) === 0
 
-/** All that was entered in a row stands in the other one. */
-const isIn = (part: Fields, whole: Fields): boolean =>
-  Object.keys(part).every(
-    (key) =>
-      key === 'id' ||
-      isNothing(part[key]) ||
-      same(part[key], whole[key], (one, other) => sameText(one, other) || (isNothing(one) && isNothing(other))),
-  )
+/** All that was entered in the one stands in the other, too. */
+const isIn = (part: unknown, whole: unknown): boolean =>
+  isNothing(part) || (isObject(part) && isObject(whole) ? Object.keys(part).every((key) => isIn(part[key], whole[key])) : same(part, whole))
 
 const areRows = (value: unknown): value is Row[] => Array.isArray(value) && value.every(isObject)
 /** A member of a list without ids is known by his company. */
@@ -77,7 +73,7 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash 
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
   const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
   const takeTwin = (rows: Row[], row: Row): Row | undefined => {
-    const at = rows.findIndex((one) => !one.id && isIn(snapshot(one) as Row, snapshot(row) as Row))
+    const at = rows.findIndex((one) => !one.id && isIn(snapshot(one), snapshot(row)))
     return at < 0 ? undefined : rows.splice(at, 1)[0]
   }
   const clashes: [own: Row, now: Row][] = []

@@ -69,7 +69,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   const { of, reads = () => [], create, leave = leavePage(), isSafe = () => false } = options
   const submission = useSubmit()
   const { submit, carryOut, done, ended } = submission
-  const parts: (Part & { sent?: unknown })[] = []
+  const parts: Part[] = []
   // A picture that is on its way is an entry, too, and one that can be sent again.
   const files = pageFiles()
   let clashes = false
@@ -90,7 +90,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     reckon?: Reckon<RowOf<NoInfer<Value>>>,
   ): void {
     const cell = isRef(holder) ? holder : ref(holder)
-    const part: (typeof parts)[0] = { cell, base: snapshot(cell.value) }
+    const part: Part = { cell, base: snapshot(cell.value) }
     parts.push(part)
     comesBack(parts, isThere)
     if (!read) return

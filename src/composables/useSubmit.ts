@@ -133,7 +133,7 @@ export function useSubmit(how: string | null = '到列表中') {
 
   return {
     busy,
-    /** The user has been told how it ended: nothing that he entered is left to be sent. */
+    /** Nothing that the user has entered is left to be sent. */
     ended,
     submit,
     check,

@@ -115,7 +115,7 @@ test("a driver's own profile fills the form, and is locked until a number is nob
   await app.tap('新增')
   await app.fill('联系方式', '13912345678')
   await app.until(() => expect(app.value('司机姓名')).toBe('黄志远'))
-  const isLocked = () => document.querySelector<HTMLInputElement>('.driver-form .van-field--disabled input') !== null
+  const isLocked = () => document.querySelector('.page:not(.below) .van-field--disabled input') !== null
   await app.fill('联系方式', '1391234567')
   expect(isLocked()).toBe(true)
   await app.fill('联系方式', '13912340000')
