@@ -37,6 +37,8 @@ export function consentOf(userId: number, companyId: number): Consent {
 for (const companyId of [101, 110, 112, 115]) consentOf(7, companyId).signStatus = REVERSE_INVOICE_SIGN_STATUS.signed
 for (const companyId of [106, 113]) consentOf(7, companyId).signStatus = REVERSE_INVOICE_SIGN_STATUS.signing
 
+const signStatuses = { dropped: REVERSE_INVOICE_SIGN_STATUS.none, sent: REVERSE_INVOICE_SIGN_STATUS.signing, signed: REVERSE_INVOICE_SIGN_STATUS.signed }
+
 /** The person signs it alone: the company has agreed once for all. */
 export const agreementContract: FindSignable = (isMeant, member) => {
   const consent = consents.find(({ buzId, buzNo, userId }) => userId === member.userId && isMeant({ id: buzId, code: buzNo }))
@@ -50,6 +52,6 @@ export const agreementContract: FindSignable = (isMeant, member) => {
     check() {
       if (consent.signStatus) throw new Refusal(consent.signStatus === REVERSE_INVOICE_SIGN_STATUS.signing ? '该协议正在签署中' : '该协议已签署')
     },
-    become: (state) => void (consent.signStatus = REVERSE_INVOICE_SIGN_STATUS[({ dropped: 'none', sent: 'signing', signed: 'signed' } as const)[state]]),
+    become: (state) => void (consent.signStatus = signStatuses[state]),
   }
 }

@@ -56,7 +56,7 @@ export type Gift = readonly [PageKey<unknown>, unknown]
 export const give = <T>(key: PageKey<T>, value: T): Gift => [key, value]
 
 /** What `openPage` can open. */
-export type PlainPath = Exclude<PagePath, TabPath>
+type PlainPath = Exclude<PagePath, TabPath>
 
 /** A page to open, with what goes there. */
 export type PageTarget<Path extends PlainPath = PlainPath> = {

@@ -11,7 +11,7 @@ import { tabItems, tabVisible } from '@/shell/tabBar'
 import { ROLE_TYPE_LABEL_MAP, ROLE_TYPE_OPTIONS_ALL } from '@/util/companyRole'
 import { patch } from '@/util/fields'
 import type { OptionItem } from '@/util/lookup'
-import { MEMBER } from '@/util/statuses'
+import { MEMBER, ROLE } from '@/util/statuses'
 import { weightCfg } from '@/util/weightCfg'
 import { readToken, readUser, sameSession, writeUser } from './session'
 
@@ -25,7 +25,7 @@ const FIRST_DRIVER_TAB = 6
 let newestArea = 0
 
 /** The tabs that only companies of certain roles see, by index. */
-const rolesOfTab: Record<number, readonly number[]> = { 3: [0, 6, 7], 4: [5] }
+const rolesOfTab: Record<number, readonly number[]> = { 3: [ROLE.taxpayer, ROLE.soleTrader, ROLE.auction], 4: [ROLE.carrier] }
 
 function showTabs(isDriver: boolean, role = -1): void {
   tabItems.forEach((_, index) => {

@@ -78,7 +78,7 @@ export const countedOrDash = (num: NumberLike, unit: NumberLike): string => (Num
 export const weighedOrDash = (weight: NumberLike, unit: NumberLike): string => (Number(weight) ? weighed(weight, unit) : '-')
 export const amountOrDash = (amount: NumberLike): string => (Number(amount) ? toFixed(amount) : '-')
 
-export interface FactBlock {
+interface FactBlock {
   label?: string
   facts: Fact[]
 }

@@ -42,7 +42,7 @@ export interface PersonForm extends Omit<typeof blank, CardDay>, Record<CardDay,
 }
 
 /** What belongs to the bank's codes. */
-export type OccupationNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
+type OccupationNames = Pick<Required<PersonBankApplication>, 'jobName' | 'industrycategoryName' | 'industrycodeName'>
 
 export function personForm(stored: PersonBankAccount): PersonForm {
   return {
