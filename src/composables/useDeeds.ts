@@ -74,15 +74,14 @@ export function useDeeds(refresh: () => Promise<unknown>) {
         if (deed.check) await check(withMask(deed.check(...of)))
         return openPage(...deed.page(...of))
       }
-      const send = () => deed.send(...of).catch(showAnew)
-      const question = typeof deed.ask === 'function' ? deed.ask(...of) : deed.ask
+      const { ask, judged, send, mask = '正在处理...', done } = deed
       const reply = await carryOut({
-        ask: question,
-        judged: deed.judged?.(...of),
-        send,
-        mask: deed.mask === undefined ? '正在处理...' : deed.mask,
+        ask: typeof ask === 'function' ? ask(...of) : ask,
+        judged: judged?.(...of),
+        send: () => send(...of).catch(showAnew),
+        mask,
       })
-      await (typeof deed.done === 'string' ? toast(deed.done) : deed.done(reply as never, ...of))
+      await (typeof done === 'string' ? toast(done) : done(reply as never, ...of))
       await refresh()
     })
 }
