@@ -101,9 +101,7 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
 
 /** For a form's setup: what it held when the app was closed comes back once it `isThere`. */
 export function comesBack(form: readonly Part[], isThere: () => boolean): void {
-  const page = inject(currentPage)
-  if (!page) return
-  forms.set(page, form)
+  forms.set(inject(currentPage)!, form)
   const draft = returning
   if (!draft || !isOfUser(draft) || String(stackAddresses.value) !== String(draft.pages)) return
   returning = undefined

@@ -41,14 +41,9 @@ interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
 /** Going back asks first, as long as `loss` says what would be lost by it. */
 export function asksToLeave(loss: () => string | undefined, cancelText: string, leave = leavePage()): void {
   const held = pageHold()
-
-  async function askToLeave(text: string): Promise<void> {
-    if (await ask(`${text}，确定离开？`, { confirmText: '离开', cancelText })) await leave()
-  }
-
   onBackKey(() => {
     const text = held.value ? '' : loss()
-    if (text) void askToLeave(text)
+    if (text) void ask(`${text}，确定离开？`, { confirmText: '离开', cancelText }).then((leaves) => (leaves ? leave() : undefined))
     return Boolean(text)
   })
 }
