@@ -65,3 +65,12 @@ test('what is wrong far down a long form comes into view', async () => {
   expect(place).toBeGreaterThan(100)
   expect(place).toBeLessThan(700)
 })
+
+test('a sum that is too wide for a small screen fills its line, also where nothing moves', async () => {
+  const phone = await app.phone('13800000001')
+  await phone.emulateMedia({ reducedMotion: 'reduce' })
+  await phone.setViewportSize({ width: 320, height: 640 })
+  await open(phone, 'pages/sellerCenter/shopManage/accountInfo')
+  const sum = phone.locator('.account-figures strong')
+  await expect.poll(() => sum.evaluate((it) => it.style.fontSize)).toMatch(/^2\d\./)
+})
