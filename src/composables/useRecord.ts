@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
-import { forbiddenWords, type CommandReply } from '@/commands/reply'
+import { forbiddenWords, wasRefused, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 import { patch } from '@/util/fields'
 
@@ -14,6 +14,16 @@ export interface LoadedRecord<Record> {
   /** A later load failed: things may have changed since. */
   isStale: boolean
   load: () => Promise<void>
+}
+
+interface RecordOptions<Record> {
+  /** What the page before has handed over: it is asked for only when `load` is called. */
+  known?: Record
+  /**
+   * What the page begins with for who has nothing stored yet: there the server may say no, or answer without data. Once a record
+   * has come, a no tells nothing of it, and right before a form is sent it stops that.
+   */
+  none?: NoInfer<Record>
 }
 
 /** Where a reply brings nothing, the user reads why. */
@@ -35,19 +45,31 @@ export async function both<Data, Other>(
 /**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
  * works with: a form to fill, rows to show; undefined where nothing is left of it. Without a question, as when the address
- * names no record, it is missing. `<RecordView>` shows it. What the page before has handed over, `known`, is asked for only
- * when `load` is called.
+ * names no record, it is missing. `<RecordView>` shows it.
  */
 export function useRecord<Data, Record = NonNullable<Data>>(
   ask: (() => Promise<{ data: Data }>) | '' | 0 | false | null | undefined,
   read?: (data: NonNullable<Data>) => Record | undefined,
-  known?: Record,
+  { known, none }: RecordOptions<Record> = {},
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
-  const fetch = newestWins(async () => (ask ? (await ask()).data : undefined), take)
+  let hasCome = known !== undefined
+  const fetch = newestWins(askAgain, take)
+
+  async function askAgain(): Promise<Data | undefined> {
+    try {
+      return ask ? (await ask()).data : undefined
+    } catch (failure) {
+      // Where he may not look, there may be something.
+      if (none === undefined || hasCome || !wasRefused(failure) || forbiddenWords(failure)) throw failure
+      return undefined
+    }
+  }
 
   function take(data: Data | undefined): void {
-    record.value = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
+    const told = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
+    hasCome ||= told !== undefined
+    record.value = hasCome ? told : none
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isStale = false
     loaded.forbidden = ''

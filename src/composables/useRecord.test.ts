@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { effectScope } from 'vue'
+import { useRecord } from './useRecord'
+import { CommandFailure } from '@/commands/reply'
+
+interface Shop {
+  name: string
+}
+
+const replies = {
+  shop: async (): Promise<{ data: Shop | null }> => ({ data: { name: '恒澄' } }),
+  nothing: async () => ({ data: null }),
+  refused: async () => Promise.reject(new CommandFailure('refused', '暂无店铺', { code: 500, mess: '暂无店铺', data: null })),
+  forbidden: async () => Promise.reject(new CommandFailure('refused', '无权限', { code: 403, mess: '无权限', data: null })),
+  lost: async () => Promise.reject(new CommandFailure('lost', '网络错误')),
+}
+
+const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
+
+test.each([
+  // What came of each question, and what stands there after the last.
+  [['refused'], 'loaded', '', false],
+  [['nothing'], 'loaded', '', false],
+  [['refused', 'refused'], 'loaded', '', false],
+  [['refused', 'shop'], 'loaded', '恒澄', false],
+  [['lost'], 'failed', undefined, false],
+  [['lost', 'refused'], 'loaded', '', false],
+  [['forbidden'], 'failed', undefined, false],
+  [['refused', 'lost'], 'loaded', '', true],
+  [['shop', 'refused'], 'loaded', '恒澄', true],
+  [['shop', 'nothing'], 'missing', undefined, false],
+] as const)('who may have nothing yet is answered %j: %s, "%s"', async (answers, state, name, isStale) => {
+  const rest = [...answers]
+  const shop = effectScope().run(() => useRecord(() => replies[rest.shift()!](), undefined, { none: { name: '' } }))!
+  await settled()
+  while (rest.length) await shop.load()
+  expect([shop.state, shop.record?.name, shop.isStale]).toEqual([state, name, isStale])
+})
+
+test('a record that must be there is no empty one when the server says no', async () => {
+  const shop = effectScope().run(() => useRecord(replies.refused))!
+  await settled()
+  expect([shop.state, shop.record]).toEqual(['failed', undefined])
+})
