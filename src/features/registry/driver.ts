@@ -86,4 +86,4 @@ export const toDriver = (form: DriverForm, msgType: SmsCodeType, code: string): 
 })
 
 /** His own profile, as he changes it or enters it for the first time. */
-export const toAccount = (form: DriverForm): DriverAccountToSave => ({ ...toProfile(form), id: form.account?.id ?? '' })
+export const toAccount = (form: DriverForm, id?: number): DriverAccountToSave => ({ ...toProfile(form), id: form.account?.id ?? id ?? '' })

@@ -34,8 +34,12 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   expect(account.driverLicensePhoto).not.toBe(before.driverLicensePhoto)
 })
 
-test('a driver without a profile enters it; his carriers are those who registered him', async () => {
+test.each([
+  ['nothing', { code: 200, mess: '', data: null }],
+  ['that there is none', { code: 500, mess: '暂无司机资料', data: null }],
+])('a driver of whom the server tells %s enters his profile; his carriers are those who registered him', async (_, reply) => {
   const app = await startApp('13800000009')
+  app.disturb('driver_user_info', reply)
   const { driverAccounts, drivers } = await import('../../../server/registry')
   const { companies } = await import('../../../server/accounts')
   driverAccounts.shift()

@@ -162,10 +162,20 @@ test('a yard gets its region with the code, and one that weighs alone stays', as
   await app.shows('pages/storeManage/index')
   expect(yards[0]).toMatchObject({ name: '恒澄昆山中转场', addressCode: '320583', location: '江苏省苏州市昆山市', city: '苏州市' })
 
+  // Who keeps the yards may not be one who chooses from them in an order.
+  const mend = app.disturb('query_warehouse_address', { code: 403, mess: '无权限' })
+  await app.tap('编辑', '恒澄昆山中转场')
+  await app.fill('详细地址', '千灯镇澄河路9号')
+  await app.tap('确认')
+  await app.sees('修改成功')
+  await app.shows('pages/storeManage/index')
+  expect(yards[0]).toMatchObject({ name: '恒澄昆山中转场', address: '千灯镇澄河路9号' })
+  mend()
+
   // Orders choose from the same yards.
   await app.open('pages/market/ImmediateOrder', { id: 1002 })
   await app.choose('选择买家料场', '恒澄昆山中转场')
-  expect(app.value('收货地')).toBe('千灯镇澄河路7号')
+  expect(app.value('收货地')).toBe('千灯镇澄河路9号')
 })
 
 test('a partner is found by a phone number; of two people with one name the chosen one counts', async () => {

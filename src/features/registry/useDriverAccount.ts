@@ -5,9 +5,8 @@ import { readUser } from '@/store/session'
 
 /** The profile of the driver who is logged in; an empty one until he has entered it. */
 export function useDriverAccount() {
-  const ask = async (phone: string): Promise<{ data: Partial<DriverAccount> }> => ({
-    data: (await driver_user_info({ phone })).data ?? { phone },
+  const { mobile: phone } = readUser()
+  return useRecord<DriverAccount | null, Partial<DriverAccount>>(phone && (() => driver_user_info({ phone })), undefined, {
+    none: { phone },
   })
-  const { mobile } = readUser()
-  return useRecord(mobile && (() => ask(mobile)))
 }
