@@ -8,7 +8,7 @@ import type { RecordPage } from './records'
 
 export const apply_company_erp = command<BackendApplication>('apply_company_erp')
 export const cancellation_company = command<{ verifyCode: string; userId: number | undefined; businessId: '' }>('cancellation_company')
-export const certify_check = question<{ name: string; platType: number }, { result: boolean; id: number | null }>('certify_check')
+export const certify_check = question<{ name: string; platType: number }, { result: boolean; id: number | null } | null>('certify_check')
 export const check_company_certify_status = question<{ socialCreditCode: string }>('check_company_certify_status')
 /** The certification as an application has it. */
 export const certify_detail_no_auth = question<{ id: string }, { companyInfoDetailVO: CompanyCertification | null } | null>(

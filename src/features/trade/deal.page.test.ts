@@ -65,11 +65,13 @@ test.each([
   ['signed', '苏州恒澄金属再生有限公司'],
   ['being signed', '苏州沙澄特钢有限公司'],
   ['none', '苏州运河边再生资源有限公司'],
+  ['not told', '苏州恒澄金属再生有限公司'],
 ])('a natural person supplies as far as the agreement with the buyer allows: %s', async (state, buyer) => {
   const app = await startApp('13800000007')
+  if (state === 'not told') app.disturb('check_reverse_invoice', { code: 200, mess: '', data: null })
   await app.open('pages/ShopCenter/index')
   await app.tap('立即供货', buyer)
-  if (state === 'signed') expect(await app.shows('pages/ShopCenter/resourceSubmit')).toMatchObject({ type: 'list' })
+  if (state === 'signed' || state === 'not told') expect(await app.shows('pages/ShopCenter/resourceSubmit')).toMatchObject({ type: 'list' })
   else if (state === 'being signed') await app.sees('存在签署中的同意反向开票协议，请签署后再执行此操作。')
   else {
     await app.tap('去签署')

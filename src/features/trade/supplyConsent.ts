@@ -27,18 +27,21 @@ async function offerSigning(info: ReverseInvoiceSignInfo, companyName: string): 
   if (confirmed) await openSigning(info, companyName)
 }
 
-/** How the person stands to the company, told what is missing. Who has gone back meanwhile is told nothing, and led nowhere. */
-export async function askAgreement({ companyId, companyName, taxRate }: Buyer): Promise<ReverseInvoiceSignInfo | undefined> {
+/**
+ * How the person stands to the company, told what is missing; null where the server says nothing of it. Who has gone back meanwhile
+ * is told nothing, and led nowhere: that is undefined.
+ */
+export async function askAgreement({ companyId, companyName, taxRate }: Buyer): Promise<ReverseInvoiceSignInfo | null | undefined> {
   const page = topPage.value
   const { data } = await withMask(check_reverse_invoice({ companyId, taxRate }))
-  if (!data || page !== topPage.value) return undefined
-  if (data.signStatus === REVERSE_INVOICE_SIGN_STATUS.signing) toast('存在签署中的同意反向开票协议，请签署后再执行此操作。')
-  if (data.signStatus === REVERSE_INVOICE_SIGN_STATUS.none) void offerSigning(data, companyName)
+  if (page !== topPage.value) return undefined
+  if (data?.signStatus === REVERSE_INVOICE_SIGN_STATUS.signing) toast('存在签署中的同意反向开票协议，请签署后再执行此操作。')
+  if (data?.signStatus === REVERSE_INVOICE_SIGN_STATUS.none) void offerSigning(data, companyName)
   return data
 }
 
 /** Still to be signed, by one of the two or by both. */
-export const isUnsigned = (info: ReverseInvoiceSignInfo | undefined): boolean =>
+export const isUnsigned = (info: ReverseInvoiceSignInfo | null | undefined): boolean =>
   info?.signStatus === REVERSE_INVOICE_SIGN_STATUS.none || info?.signStatus === REVERSE_INVOICE_SIGN_STATUS.signing
 
 /** Asked before a supply form opens. */
