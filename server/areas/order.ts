@@ -103,7 +103,8 @@ export const handlers: Handlers = {
     return { list: list.map((order) => rowFor(order, asked.orderUserType, member)), isLastPage }
   },
 
-  query_order_detail: reading((order) => ({ orderAO: views.detail(order) })),
+  // Its contract goes to who has to answer it.
+  query_order_detail: reading((order) => ({ orderAO: { ...views.detail(order), contractAttachmentList: [] } })),
   query_order_detail_upload_confirm: reading((order) => ({ orderAO: views.detail(order) })),
   query_delivery_detail: reading(views.deliveries),
   query_receive_apply_detail: reading(views.money),

@@ -36,7 +36,7 @@ test.each([
   await app.sees('请上传盖有买卖双方合同章')
   await app.pick('上传合同', photo(3), photo(4), photo(5))
   await app.until(() => expect(app.text()).toContain('3/10'))
-  const calm = app.disturb('query_sys_attach_detail', { code: 500, mess: '系统繁忙' })
+  const calm = app.disturb('remove_order_files', { code: 500, mess: '系统繁忙' })
   await app.tap('提交')
   await app.sees('系统繁忙')
   calm()
@@ -123,6 +123,37 @@ test.each([
   const { orders } = await import('../../../server/orders')
   expect(orders[0]).toMatchObject({ orderType: 2 + side, orderStatus: 3, ...terms })
   expect(orders[1]!.parties[1 - side]!.name).not.toBe('宜兴建华铸造厂')
+})
+
+test('who can ask for no earlier pages sends his contract all the same', async () => {
+  const app = await startApp(accounts[0])
+  const { unsigned: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open('pages/sellerCenter/orderManage/contractUpload', { id: order.orderId, orderUserType: 0 })
+  await app.pick('上传合同', photo(1), photo(2))
+  app.disturb('query_sys_attach_detail', { code: 500, mess: '暂无相关信息' })
+  await app.until(() => expect(app.text()).toContain('2/10'))
+  // It arrives, though nobody hears of it.
+  app.lose('upload_order_contract_attachment')
+  await app.tap('提交')
+  await app.sees('网络错误')
+  await app.tap('提交')
+  await app.sees('可能已经成功')
+  expect(order).toMatchObject({ contract: { file: { size: 1 } }, files: [[{ size: 2 }]] })
+})
+
+test('a contract that the other side has sent meanwhile keeps its pages', async () => {
+  const app = await startApp(accounts[0])
+  const { unsigned: order } = (await import('../../../server/order/seeds')).seededOrders
+  const { paper } = await import('../../../server/papers')
+  await app.open('pages/sellerCenter/orderManage/contractUpload', { id: order.orderId, orderUserType: 0 })
+  await app.pick('上传合同', photo(1), photo(2))
+  await app.until(() => expect(app.text()).toContain('2/10'))
+  const [first, second] = ['1', '2'].map((page) => paper(`contract-${order.orderId}-${page}`, [], '卖家'))
+  Object.assign(order, { orderStatus: 34, contract: { side: 1, file: first }, files: [[second]] })
+  await app.tap('提交')
+  await app.until(() => expect(app.sent).toContain('remove_order_files'))
+  await app.sees('状态已变更')
+  expect(order).toMatchObject({ contract: { side: 1 }, files: [[second]] })
 })
 
 test('pages of a contract that the server refuses lie with no order', async () => {
