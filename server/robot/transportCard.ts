@@ -13,7 +13,7 @@ import { start } from '../esign/flows'
 import { otherSide, settledFreight, type Transport } from '../freight'
 import { transportContract } from '../freight/contract'
 import { DAY, now, total } from '../records'
-import { bankCode, payBy, photos, send, type Chance, type Deeds } from './play'
+import { bankCode, payBy, photo, photos, send, type Chance, type Deeds } from './play'
 
 export interface Turn {
   transport: Transport
@@ -165,7 +165,7 @@ function sign({ transport, side, as }: Turn): void {
 }
 
 const both: Deeds<Turn> = {
-  上传合同: ({ transport, as }) => send(as, 'upload_dlvy_contract_attachment', { id: transport.quoteId, contractAttachmentId: photos }),
+  上传合同: ({ transport, as }) => send(as, 'upload_dlvy_contract_attachment', { id: transport.quoteId, contractAttachmentId: photo }),
   签署合同: sign,
   关闭运单: ({ transport, as }) => send(as, 'close_dlvy_quote', { id: transport.quoteId }),
   发起违约: ({ transport, as }) => send(as, 'mounted_bill_breach', { billCode: transport.billCode!, breachReson: '逾期 2 天', breachType: 1, attachIds: '' }),

@@ -32,8 +32,8 @@ export const page_dlvy_quote_list = question<QuoteSearch, TransportPage<QuoteRow
 export const query_dlvy_quote_detail = question<{ id: number; isQuote?: 1 }, LogisticsQuote | null>('query_dlvy_quote_detail')
 export const revoke_dlvy_quote = command<{ quoteId: number }>('revoke_dlvy_quote')
 export const save_dlvy_quote = command<QuoteToSave, PaymentPageInfo | null>('save_dlvy_quote')
-/** The files' ids, joined by ","; `id` is the quote's, whichever side signed on paper. */
-export const upload_dlvy_contract_attachment = command<{ id: number; contractAttachmentId: string }>('upload_dlvy_contract_attachment')
+/** `id` is the quote's, whichever side signed on paper. */
+export const upload_dlvy_contract_attachment = command<{ id: number; contractAttachmentId: number }>('upload_dlvy_contract_attachment')
 export const confirm_dlvy_quote_car = command<DispatchAnswer>('confirm_dlvy_quote_car')
 export const delete_dlvy_quote_car = command<{ quoteId: number; quoteVehicleId: number }>('delete_dlvy_quote_car')
 export const revoke_dlvy_quote_car = command<{ id: number }>('revoke_dlvy_quote_car')

@@ -16,19 +16,38 @@ async function takeFromList(app: App, step: string, quoteCode: string) {
   await app.tap(step)
 }
 
-test('the shipper uploads a contract that both have signed on paper', async () => {
-  const app = await startApp(shipper)
+test.each([
+  ['shipper', shipper, 'pages/waybill/index', 'query_dlvy_bill_detail', { code: 500, mess: '暂无运单信息' }],
+  ['carrier', carrier, list, 'query_dlvy_quote_detail', { code: 200, data: null }],
+] as const)('the %s uploads a contract that both have signed on paper, also where he is told nothing else', async (_, who, from, question, reply) => {
+  const app = await startApp(who)
   const { unsigned: transport } = (await import('../../../server/freight/seeds')).seededTransports
-  await app.open('pages/waybill/index', { tabIndex: 2 })
+  await app.open(from, { tabIndex: 2 })
+  app.disturb(question, reply)
   await app.tap('上传合同', transport.billCode!)
   await app.shows('pages/managementLogistics/contractUpload')
   await app.tap('提交')
   await app.sees('请上传盖有买卖双方合同章及经办人个人签的交易合同')
-  await app.pick('上传合同', scan('第一页'), scan('第二页'))
+  await app.pick('上传合同', scan('第一页'), scan('第二页'), scan('第三页'))
+  const others = [...transport.files]
+
+  const mend = app.disturb('upload_dlvy_contract_attachment', { code: 500, mess: '运单已锁定' })
+  await app.tap('提交')
+  await app.sees('运单已锁定')
+  await app.until(() => expect(transport.files).toEqual(others))
+  mend()
+  // What arrived without a reply is not sent again.
+  app.lose(who === shipper ? 'upload_bill_attachmentids' : 'upload_quote_attachmentids')
+  await app.tap('提交')
+  await app.sees('网络错误')
   await app.doubleTap('提交')
   await app.sees('提交成功')
-  await app.shows('pages/waybill/index')
-  expect(transport).toMatchObject({ status: 53, contract: [{}, {}] })
+  await app.shows(from)
+  expect(transport).toMatchObject({
+    status: 53,
+    contract: [{ name: '第一页.jpg' }],
+    files: [...others, { name: '第二页.jpg' }, { name: '第三页.jpg' }],
+  })
 })
 
 test('a dispatch is taken back, and another one sent back: nobody drives', async () => {
