@@ -6,12 +6,15 @@ import type {
   SettledTransport,
 } from './carriageRecords'
 import { command, question } from './client'
+import { asDeclared } from './declared'
 import type { RecordPage } from './records'
 import type { SettlementChangeToConfirm, SettlementToConfirm, SettlementToSave, Verdict } from './waybillRecords'
 
 export const confirm_dlvy_settle = command<Verdict & { billId: number }>('confirm_dlvy_settle')
 export const query_dlvy_settle_confirm = question<{ billId: number }, SettlementToConfirm | null>('query_dlvy_settle_confirm')
 export const query_dlvy_settle_detail = question<{ quoteId: number }, SettledTransport | null>('query_dlvy_settle_detail')
+/** Of which nothing is told. */
+export const untoldSettlement = () => asDeclared<SettledTransport>({})
 export const query_settle_update_confirm_info = question<{ billId: number }, SettlementChangeToConfirm | null>(
   'query_settle_update_confirm_info',
 )

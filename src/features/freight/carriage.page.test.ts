@@ -226,7 +226,10 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.sees('开票修改成功')
   expect(transport.invoices).toMatchObject([{ id, invoiceAmount: 1250, sysAttachment: {} }])
 
-  // No more invoices come.
+  // Who is told nothing of the settlement can't change what stands, but say that no more invoices come.
+  app.disturb('query_dlvy_settle_detail', { code: 500, mess: '暂无结算信息' })
+  await takeFromList(app, '修改发票', quoteCode)
+  await app.sees('加载失败，点击重试')
   await takeFromList(app, '开票', quoteCode)
   await app.tap('开票并完成')
   await app.tap('确定')
