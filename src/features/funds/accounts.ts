@@ -21,8 +21,8 @@ export const factsOf = (info: Partial<FundsAccountInfo>, kind: AccountKind) =>
 /** Red packets belong to the trading account. */
 export const kindOf = (tab: AccountTab): AccountKind => (tab === 'income' ? 1 : 0)
 
-/** What decides what is offered. */
-type Known = Pick<FundsAccountInfo, 'proveType' | 'bankUserId' | 'bankCardNo' | 'incomeBankUserId' | 'incomeBankNo' | 'hasMasterCompany'>
+/** Who has no account yet has hardly any of it. */
+type Known = Partial<FundsAccountInfo>
 
 /** A natural person has the trading account alone, and so has a company until that is open. */
 export function tabsOf({ bankUserId }: Known, isPerson: boolean, roleType: string | undefined): AccountTab[] {
@@ -125,7 +125,7 @@ function packetView(packets: Partial<RedPacketAccount>): AccountView {
 /** What a tab shows; its figures come by themselves. */
 export function viewOf(
   tab: AccountTab,
-  info: FundsAccountInfo,
+  info: Known,
   amount?: Partial<FundsAccountAmount>,
   packets?: Partial<RedPacketAccount>,
 ): AccountView {
@@ -147,7 +147,7 @@ export function viewOf(
 export type BankStep = '账户注销' | '解绑银行卡'
 
 /** Whether the accounts show it as done. */
-export const isStepDone = (step: BankStep, tab: AccountTab, info: FundsAccountInfo | undefined): boolean =>
+export const isStepDone = (step: BankStep, tab: AccountTab, info: Known | undefined): boolean =>
   info !== undefined && !factsOf(info, kindOf(tab))[step === '解绑银行卡' ? 'card' : 'id']
 
 /** Asks for that code; it goes to the phone that the account knows. */

@@ -189,6 +189,30 @@ test.each([
   for (const text of told) await app.sees(text)
 })
 
+test.each([
+  ['is refused', { code: 500, mess: '暂无账户信息' }],
+  ['has no data', { code: 200, data: null }],
+])('a certified person opens his first account, also where the question for it %s', async (_, reply) => {
+  const app = await startApp('13800000011')
+  app.disturb('get_bank_account_info', reply)
+  await app.open(`${shop}/accountInfo`)
+  await app.sees('暂未开通')
+  await app.tap('开通账户')
+  await app.shows('pages/Home/PersonAuth')
+  await app.sees('下一步')
+})
+
+test('who has an account is offered no other one when the question for it is refused', async () => {
+  const app = await startApp(person)
+  const letGo = app.disturb('get_bank_account_info', { code: 500, mess: '系统繁忙' })
+  await app.open(`${shop}/accountInfo`)
+  await app.sees('加载失败，点击重试')
+  expect(app.text()).not.toContain('开通账户')
+  letGo()
+  await app.tap('加载失败，点击重试')
+  await app.sees('账户注销')
+})
+
 test('a balance that may have changed says so', async () => {
   const app = await startApp(seller)
   await app.open(`${shop}/accountInfo`)

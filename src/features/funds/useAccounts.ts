@@ -1,7 +1,9 @@
 import { reactive } from 'vue'
+import { isPerson } from './certified'
+import type { UserInfo } from '@/commands/accountRecords'
 import { personal_bank_detail } from '@/commands/certification'
 import { get_account_amount_bank, get_bank_account_info, red_packet_account_detail } from '@/commands/funds'
-import type { AccountHolder, AccountKind, FundsAccountAmount, RedPacketAccount } from '@/commands/fundsRecords'
+import type { AccountHolder, AccountKind, FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
 import { company_detail_no_auth } from '@/commands/home'
 import { useRecord } from '@/composables/useRecord'
 import { onShow, pageQuery } from '@/shell/page'
@@ -15,12 +17,18 @@ export const kindOfPage = (): AccountKind => pageQuery<AccountPage>().type ?? 0
 type Reply<Record> = Promise<{ data: Partial<Record> }>
 
 /** All accounts of the user, asked for each time the page shows. */
-export function useAccounts(isPerson: boolean) {
-  const info = useRecord(() => get_bank_account_info({ platType: 1 }))
+export function useAccounts(user: Partial<UserInfo>) {
+  const unopened = { proveType: user.proveType }
+  const info = useRecord(
+    async (): Reply<FundsAccountInfo> => ({ data: (await get_bank_account_info({ platType: 1 })).data ?? unopened }),
+    undefined,
+    // A session that names an account knows better than a no.
+    { none: user.bankUserId ? undefined : unopened },
+  )
   const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
   const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }))
   const holder = useRecord(async (): Reply<AccountHolder> => ({
-    data: (await (isPerson ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {},
+    data: (await (isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {},
   }))
 
   const load = () => Promise.all([info, amount, packets, holder].map((record) => record.load()))
