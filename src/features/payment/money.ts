@@ -1,6 +1,6 @@
 // What all pages share that move money through the member accounts at the bank.
 import type { PaymentFlowResult } from '@/commands/paymentRecords'
-import { timeText, yuan } from '@/util/facts'
+import { fact, timeText, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
 import { bigDivide, bigMultipy } from '@/util/numbers'
@@ -67,6 +67,12 @@ export const BUSINESS_TYPE_LIST = {
 /** The first and the last four digits of a card; what is no card number stays as it is. */
 export const filterBankCardNo = (number: string | null | undefined): string =>
   (number ?? '').replace(/^(\d{4})\d+(\d{4})$/, '$1 **** **** $2')
+
+/** Of an account that the user may not see, no sum is told. */
+export const fromBalance = (usable: NumberLike): Fact[] => [
+  fact('支付方式：', '余额支付'),
+  fact('账户可用余额：', usable === undefined ? '' : yuan(usable)),
+]
 
 /** The lines that say how a payment ended. A page that pays for one thing only names that itself. */
 export function receiptLines(

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { paymentDue } from './due'
+import { SEEDED } from '../../../server/auction/seeded'
 import { startApp, type App } from '../../../tests/memory'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { give } from '@/shell/stack'
@@ -353,6 +354,34 @@ test('a deposit that is accepted without a word is paid', async () => {
   await app.tap('确定')
   await app.sees('缴纳成功')
   await app.sees('5.00元')
+})
+
+test.each([
+  ['may not see the account', { code: 403, mess: '无权限' }],
+  ['is told nothing of the account', { code: 200, data: null }],
+])('who %s pays his bond, and a deposit, by the sum that is due', async (_, reply) => {
+  const app = await startApp(seller)
+  const { sessions } = await import('../../../server/auctions')
+  const { initiatorDeposit } = await import('../../../server/auction/course')
+  const session = sessions.find(({ id }) => id === SEEDED.draftSale)!
+  app.disturb('get_account_amount_bank', reply)
+  async function pay(sum: number) {
+    await app.sees(`交易金额： ${sum.toLocaleString(undefined, { minimumFractionDigits: 2 })}元`)
+    expect(app.text()).not.toMatch(/ 0\.00元|余额不足/)
+    await app.tap('提交')
+    await app.tap('确定')
+    await app.sees('缴纳成功')
+  }
+  await app.open('pages/sellerCenter/auctionManage/index')
+  await app.tap('场次提交', session.terms.auctionSessionName)
+  await app.tap('确定')
+  await pay(initiatorDeposit(session))
+  expect(session.payments).toMatchObject([{ amount: initiatorDeposit(session) }])
+
+  await app.logIn(buyer)
+  const { owed } = await openBond(app)
+  await pay(owed())
+  expect(owed()).toBe(0)
 })
 
 test('nothing is paid from red packets by the figures of the balance', async () => {
