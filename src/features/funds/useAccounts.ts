@@ -26,7 +26,9 @@ export function useAccounts(user: Partial<UserInfo>) {
     { none: user.bankUserId ? undefined : unopened },
   )
   const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
-  const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }))
+  const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }), undefined, {
+    none: {},
+  })
   const holder = useRecord(async (): Reply<AccountHolder> => ({
     data: (await (isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {},
   }))
