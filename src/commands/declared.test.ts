@@ -55,6 +55,8 @@ test('records within records, lists that are missing, tables by name, and replie
 
   reads([{ bankName: '工商银行', bankCode: '0102' }])
   expect((await getBankList([])).data).toEqual([{ bankName: '工商银行', bankCode: '0102' }])
+  reads({})
+  expect((await getBankList([])).data).toEqual([])
   reads({ 1: 6.8 })
   expect((await query_car_type({})).data).toEqual({ 1: '6.8' })
   reads(null)

@@ -56,7 +56,8 @@ export function onlyTold(_: string, value: unknown): unknown {
 /** Changes the reply itself: nobody else has it yet. */
 function read(value: unknown, kind: Kind): unknown {
   if (typeof kind === 'number') return kind === PLAIN.any ? value : readPlain(value, kind)
-  if (typeof value !== 'object' || value === null) return Array.isArray(kind) && kind[1] ? [] : value
+  if (Array.isArray(kind) && kind[1] && !Array.isArray(value)) return []
+  if (typeof value !== 'object' || value === null) return value
   const fields = value as Record<string | symbol, unknown>
   if (Array.isArray(kind)) {
     for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
