@@ -73,7 +73,11 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash 
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
   const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
   const takeTwin = (rows: Row[], row: Row): Row | undefined => {
-    const at = rows.findIndex((one) => !one.id && isIn(snapshot(one), snapshot(row)))
+    const stored = snapshot(row) as Row
+    // What the server tells nothing of, such as where a picker was left, is no entry.
+    const isTwin = (one: Row) =>
+      !one.id && Object.entries(snapshot(one) as Row).every(([key, entry]) => !(key in row) || isIn(entry, stored[key]))
+    const at = rows.findIndex(isTwin)
     return at < 0 ? undefined : rows.splice(at, 1)[0]
   }
   const clashes: [own: Row, now: Row][] = []
