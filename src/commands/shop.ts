@@ -1,4 +1,5 @@
 import { command, question } from './client'
+import { asDeclared } from './declared'
 import type { DecimalValue, RecordPage } from './records'
 import type {
   FollowedShop,
@@ -27,3 +28,6 @@ export const shop_info_page = question<{ companyName: string; currentPage: numbe
 export const shop_info_perfect = command<ShopEntries>('shop_info_perfect')
 export const transportation_price_submit = command<TransportPriceTable>('transportation_price_submit')
 export const unfreeze_shop_faith_account_apply = command<object>('unfreeze_shop_faith_account_apply')
+
+/** A shop of which no more is known. */
+export const bareShop = (known: Partial<ShopInfo>): ShopInfo => asDeclared<ShopInfo>(known)

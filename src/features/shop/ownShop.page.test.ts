@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
+import type { ShopInfo } from '@/commands/shopRecords'
 
 const pages = 'pages/sellerCenter/shopManage'
+
+/** What the server says of a company that has stored nothing yet. */
+const refused = { code: 500, mess: '暂无相关信息', data: null }
+const nothing = { code: 200, mess: '', data: null }
 
 test('a shop changes what it pays: price and hand price follow each other, rows come and go', async () => {
   const app = await startApp('13800000001')
@@ -96,6 +101,109 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
     payment: { addTax: 0.5, personalTax: 0.5, vatSurcharge: 5 },
     withholding: { addTax: 1, personalTax: 0.5, vatSurcharge: 5 },
   })
+})
+
+test.each([refused, nothing, { ...nothing, data: {} as ShopInfo }])('a company of whose shop nothing is stored yet fills it in: %j', async (reply) => {
+  const app = await startApp('13800000003')
+  app.disturb('shop_info_detail', reply)
+  await app.open(`${pages}/index`)
+  await app.sees('维护收货价格')
+  await app.tap('完善信息')
+  await app.fill('主营品种', '中废、轻薄料')
+  await app.pick('上传图片', new File(['a'], '门头.png', { type: 'image/png' }))
+  await app.pick('上传二维码', new File(['b'], '二维码.png', { type: 'image/png' }))
+  await app.tap('不可关注')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('修改成功')
+  await app.shows(`${pages}/index`)
+  const { findShop } = await import('../../../server/shops')
+  expect(findShop(503)).toMatchObject({ businessScope: '中废、轻薄料', attentionOption: 2, attachment: { name: '门头.png' }, taxConfig: expect.stringContaining('0.5') })
+})
+
+test('of a shop that turns up right before it is sent, what the user has not touched stays', async () => {
+  const app = await startApp('13800000001')
+  const { findShop } = await import('../../../server/shops')
+  const { attachment: _, ...before } = structuredClone(findShop(501))
+  const answer = app.disturb('shop_info_detail', refused)
+  await app.open(`${pages}/info`)
+  await app.pick('上传图片', new File(['a'], '新门头.png', { type: 'image/png' }))
+  await app.pick('上传二维码', new File(['b'], '二维码.png', { type: 'image/png' }))
+  await app.tap('关注需审核')
+  answer()
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('修改成功')
+  expect(findShop(501)).toMatchObject({ ...before, attachment: { name: '新门头.png' }, qrAttachment: { name: '二维码.png' } })
+})
+
+const change = (app: App) => app.tap('删除明细1')
+
+test.each([
+  ['info', '13800000001', 'shop_info_detail', 'shop_info_perfect', (app: App) => app.fill('主营地区', '苏南')],
+  ['maintainPrice', '13800000001', 'query_receipt_price', 'receipt_price_submit', change],
+  ['transPrice', '13800000004', 'query_transportation_price', 'transportation_price_submit', change],
+] as const)('%s: what is stored survives a no, and an answer without data, right before it is sent', async (page, as, question, command, change) => {
+  const app = await startApp(as)
+  const send = async () => {
+    await app.tap(page === 'info' ? '确认' : '提交')
+    if (page === 'info') await app.tap('确定')
+  }
+  await app.open(`${pages}/${page}`, { shopId: page === 'transPrice' ? 504 : 501 })
+  await change(app)
+  app.disturb(question, refused)
+  await send()
+  await app.sees('暂无相关信息')
+  await app.lacks('暂无相关信息')
+  app.disturb(question, nothing)
+  await send()
+  await app.sees('内容已变更，不能再操作。')
+  expect(app.sent).not.toContain(command)
+})
+
+const firstPrices = {
+  async carrier(app: App) {
+    await app.choose('请选择始发地', '江苏省', '苏州市', '吴中区', '确定')
+    await app.choose('请选择目的地', '浙江省', '嘉兴市', '海盐县', '确定')
+    await app.choose('请选择车型', '13米平板')
+    await app.fill('运输单价：', '61.5')
+  },
+  async trader(app: App) {
+    await app.tap('编辑')
+    await app.choose('请选择品名', '生铁')
+    await app.fill('规格：', '面包铁')
+    await app.choose('请选择交货方式', '送到')
+    await app.choose('选择买家料场', '恒澄太仓码头')
+    await app.choose('请选择税率', '1%')
+    await app.fill('最低', '2000')
+  },
+}
+
+test.each([
+  ['carrier', '13800000004', '维护运输价格', 'query_transportation_price', 'transportation_price_submit', { carType: 3, price: '61.5' }],
+  ['trader', '13800000001', '维护收货价格', 'query_receipt_price', 'receipt_price_submit', { breed: '生铁', minHomePrice: 1969.31 }],
+] as const)('a %s who is told of no prices stores his first; those that turn up stay, and none is there twice', async (who, as, button, question, command, price) => {
+  const app = await startApp(as)
+  const { receiptPrices, transportPrices } = await import('../../../server/shops')
+  const table = who === 'carrier' ? transportPrices : receiptPrices
+  const ids = () => table.map(({ id }) => id)
+  const before = ids()
+  const answer = app.disturb(question, refused)
+  await app.open(`${pages}/index`)
+  await app.tap(button)
+  await firstPrices[who](app)
+  app.lose(command)
+  await app.tap('提交')
+  await app.sees('网络错误')
+  await app.lacks('网络错误')
+  expect(table.at(-1)).toMatchObject(price)
+  const after = ids()
+  expect(after.slice(0, -1)).toEqual(before)
+
+  answer()
+  await app.tap('提交')
+  await app.sees('维护成功')
+  expect(ids()).toEqual(after)
 })
 
 test('a company that may not see whom it follows still sees its own shop', async () => {
