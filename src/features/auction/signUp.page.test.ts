@@ -1,10 +1,18 @@
 import { expect, test } from 'vitest'
 import { SEEDED } from '../../../server/auction/seeded'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
 
 const notice = 'pages/AuctionCenter/auctionNotice'
 
+const refusal = { code: 500, mess: '暂无相关信息' }
+
 const sessionOf = async (id: number) => (await import('../../../server/auctions')).sessions.find((session) => session.id === id)!
+
+const agree = async (app: App) => {
+  await app.tap('立即报名')
+  await app.tap('确定')
+  await app.tap('同意并继续')
+}
 
 test('a buyer reads the notice, signs up on a bad connection, and pays his deposit once', async () => {
   const app = await startApp('13800000001')
@@ -42,16 +50,11 @@ test('who signs up does so by the notice that he has read', async () => {
   await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   await app.sees('二、竞价时间')
   session.schedule.beginTime! += 3_600_000
-  const agree = async () => {
-    await app.tap('立即报名')
-    await app.tap('确定')
-    await app.tap('同意并继续')
-  }
-  await agree()
+  await agree(app)
   await app.sees('内容已变更：二、竞价时间')
   await app.tap('确定')
   expect(app.sent).not.toContain('auction_session_sign_up')
-  await agree()
+  await agree(app)
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
 })
 
@@ -68,8 +71,9 @@ test('while the server looks whether a company may sign up, the notice can be le
   expect(app.text()).not.toContain('是否确认报名')
 })
 
-test('who signs up for hazardous waste shows a licence', async () => {
+test.each([false, true])('who signs up for hazardous waste shows a licence; with his notice refused: %s', async (isRefused) => {
   const app = await startApp('13800000003')
+  if (isRefused) app.disturb('auction_notice_query', refusal)
   const session = await sessionOf(SEEDED.hazardousSale)
   await app.open(notice, { id: SEEDED.hazardousSale, status: 2 })
   await app.tap('立即报名')
@@ -91,9 +95,7 @@ test('where no deposit is due, a sign-up is complete at once', async () => {
   session.schedule.signUpDeposit = 0
   await app.open('pages/Home/index')
   await app.open(notice, { id: SEEDED.comingPurchase, status: 2, type: 1 })
-  await app.tap('立即报名')
-  await app.tap('确定')
-  await app.tap('同意并继续')
+  await agree(app)
   await app.sees('报名成功')
   await app.shows('pages/Home/index')
   expect(session.signUps.find(({ company }) => company.userId === 3)).toMatchObject({ status: 1 })
@@ -117,4 +119,41 @@ test('where the platform has drawn up no notice, the sign-up still names its ses
   await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   await app.sees('立即报名')
   await app.sees('旧塔吊标准节 36 件')
+})
+
+test.each([
+  // What the server won't tell, and what still shows.
+  [['auction_notice_query'], '旧塔吊标准节 36 件'],
+  [['preview_detail'], '一、拼盘信息'],
+  [['auction_notice_query', 'query_auction_detail'], '暂无公告'],
+] as const)('a company signs up all the way without %j', async (commands, shown) => {
+  const app = await startApp('13800000001')
+  for (const command of commands) app.disturb(command, refusal)
+  await app.open(notice, { id: SEEDED.comingSale, status: 2 })
+  await app.sees(shown)
+  await agree(app)
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+})
+
+test('a notice that comes late is read first, and then nobody signs up without it', async () => {
+  const app = await startApp('13800000001')
+  const tell = app.disturb('preview_detail', refusal)
+  await app.open(notice, { id: SEEDED.comingSale, status: 2 })
+  await app.sees('一、拼盘信息')
+  tell()
+  await agree(app)
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  for (const command of ['auction_notice_query', 'preview_detail'] as const) {
+    const tellAgain = app.disturb(command, refusal)
+    await agree(app)
+    await app.sees(refusal.mess)
+    await app.lacks(refusal.mess)
+    expect(app.text()).toContain('二、竞价时间')
+    expect(app.sent).not.toContain('auction_session_sign_up')
+    tellAgain()
+    await app.tap('关闭')
+  }
+  await agree(app)
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
 })

@@ -4,34 +4,53 @@ import type { AuctionSide } from './sides'
 import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
+import { forbiddenWords, noneIfRefused } from '@/commands/reply'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
 import { SALE } from '@/util/statuses'
 
-interface SessionNotice extends AuctionNoticeFacts {
-  /** None where the platform has drawn up none. */
+interface SessionNotice {
+  facts: AuctionNoticeFacts | null
   text: Notice | null
-  /** What names the session then. */
+  /** What names the session where the notice doesn't. */
   session: Fact[]
+  /** Who signs up hands in a licence. */
+  isDanger: boolean
 }
 
 /** What a company reads before it signs up, and signs up by. */
 export function useNotice(id: number, side: AuctionSide) {
   const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === SALE ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
 
-  async function ask(): Promise<{ data: SessionNotice | null }> {
-    const { data: facts } = await auction_notice_query({ id })
-    const templeteId = facts?.templeteId
-    const { data: filled } = templeteId ? await getPreviewDetail({ templeteId, templeteType, buzId: String(id) }) : { data: null }
-    const { data: session } = filled ? { data: null } : await query_auction_detail({ id })
-    return { data: facts && { ...facts, text: filled && readNotice(filled), session: session ? sessionNames(session) : [] } }
+  /** What the server won't tell keeps nobody out, unless he has read it: then it may have changed. */
+  const noneYet = (part: 'facts' | 'text') => (failure: unknown) => {
+    if (of.record?.[part] || forbiddenWords(failure)) throw failure
+    return noneIfRefused(failure)
   }
 
+  async function ask(): Promise<{ data: SessionNotice }> {
+    const { data: facts } = await auction_notice_query({ id }).catch(noneYet('facts'))
+    const templeteId = facts?.templeteId
+    const { data: filled } = templeteId
+      ? await getPreviewDetail({ templeteId, templeteType, buzId: String(id) }).catch(noneYet('text'))
+      : { data: null }
+    const { data: session } = filled ? { data: null } : await query_auction_detail({ id }).catch(noneIfRefused)
+    return {
+      data: {
+        facts,
+        text: filled && readNotice(filled),
+        session: session ? sessionNames(session) : [],
+        isDanger: (facts ? [facts] : (session?.auctionDishList ?? [])).some(({ dangerFlag }) => dangerFlag === 1),
+      },
+    }
+  }
+
+  const of = useRecord(id && ask)
   return {
-    of: useRecord(id && ask),
-    reads: ({ publishTime, dangerFlag, text }: SessionNotice) => [
-      [timeFact('发布时间：', publishTime), fact('是否危废品：', dangerFlag)],
+    of,
+    reads: ({ facts, text, isDanger }: SessionNotice) => [
+      [timeFact('发布时间：', facts?.publishTime), fact('是否危废品：', Number(isDanger))],
       [...(text?.titles ?? []), ...(text?.notes ?? [])].map((note) => fact('公告：', note)),
       (text?.facts ?? []).map(({ label, text }) => fact(label, text)),
       (text?.sections ?? []).map(({ heading, text }) => fact(heading, text)),
