@@ -202,6 +202,29 @@ test('a lapsed authorisation is renewed outside, and the seals are there again',
   await app.lacks('企业授权')
 })
 
+const refusal = { code: 500, mess: '暂无相关信息' }
+
+test.each([refusal, { code: 200, mess: '', data: null }])('who has no standing at the service yet begins there: %j', async (reply) => {
+  const app = await startApp(person)
+  app.disturb('auth_base_info', reply)
+  await app.open(centre)
+  await app.tap('个人认证')
+  expect(await app.shows('pages/Home/electronicSeal/personAuth')).toEqual({ personAuth: 'false' })
+  expect(app.value('姓名')).toBe('王阿根')
+})
+
+test('who is told of no seals renews his authorisation, unless nobody says that it has lapsed', async () => {
+  const app = await startApp(dealer)
+  app.disturb('auth_sign_company_pic_url', refusal)
+  const tellExpiry = app.disturb('auth_info', refusal)
+  await app.open(centre)
+  await app.sees('暂未认证e签宝企业')
+  tellExpiry()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.tap('企业授权')
+  await app.shows('pages/Home/electronicSeal/companyAuth')
+})
+
 test('a person agrees alone that a company invoices in his place; orders are for companies to send out', async () => {
   const app = await startApp(person)
   const { consentOf } = await import('../../../server/consents')
