@@ -134,3 +134,11 @@ test('a company that is known late for an auction company holds its new session 
   await useAppStore().getCurrentRoleType()
   await app.sees('江苏公信拍卖有限公司')
 })
+
+test('who has no yard yet reads where he gets one', async () => {
+  const app = await startApp('13800000002')
+  app.disturb('query_warehouse_address', { code: 500, mess: '暂无相关信息' })
+  await app.open('pages/sellerCenter/auctionManage/addNewAuction')
+  await app.tap('请选择卖家料场')
+  await app.sees('可在“我的”-“我的仓库”中新增')
+})
