@@ -4,6 +4,7 @@ import { timestampToString } from '../src/util/dates'
 import { REVIEW, type ReviewStatus } from '../src/util/statuses'
 import type { Member } from './accounts'
 import { accountOf } from './bank'
+import { noPhoto } from './files'
 import { members } from './members'
 import { paperPhoto } from './papers'
 import { at, DAY, nextId, now } from './records'
@@ -95,9 +96,11 @@ const firstEntries = ({ userId, name, cardNumber, companyId }: Member): PersonBa
   }),
 })
 
+const noEntries = (): PersonBankAccount => ({ cardFrontAttachment: noPhoto, cardBackAttachment: noPhoto, cardFaceAttachment: noPhoto })
+
 /** What a member has entered about himself, with how far his account at the bank is. */
 export function personOf(member: Member): PersonBankAccount {
-  const known = people.get(member.userId) ?? (member.proveType ? firstEntries(member) : {})
+  const known = people.get(member.userId) ?? (member.proveType ? firstEntries(member) : noEntries())
   people.set(member.userId, known)
   // The account of a company's people is their company's.
   if (member.companyId !== null) return Object.assign(known, { isUpdate: true })

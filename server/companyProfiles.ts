@@ -9,7 +9,7 @@ import { accountOf } from './bank'
 import { applications, decide, file, isUnderReview } from './certifications'
 import { bankRecordOf } from './companyAccounts'
 import { certificationOf, certified } from './companySeeds'
-import { filesOf } from './files'
+import { filesOf, noPhoto } from './files'
 import { Refusal } from './handler'
 import { sendTo } from './inbox'
 import { findMember, members } from './members'
@@ -197,6 +197,9 @@ seedApplication(
     type: '私营企业',
     isLongTerm: '是',
     capital: 500,
+    businessAttachments: [noPhoto],
+    juridicalCardFrontAttachment: noPhoto,
+    juridicalCardBackAttachment: noPhoto,
   },
   '营业执照照片未加盖公章，请重新上传',
 )

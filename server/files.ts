@@ -46,4 +46,7 @@ export const filesOf = (ids: string | number): AttachmentRecord[] =>
     .split(',')
     .flatMap((id) => records.get(Number(id)) ?? [])
 
+/** What a record holds where nobody has brought a photo yet. */
+export const noPhoto: AttachmentRecord = { id: 0, name: '', path: '' }
+
 export const findFile = (pathname: string): ServedFile | undefined => files.get(pathname.split('/').slice(0, 3).join('/'))

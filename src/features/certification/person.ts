@@ -5,6 +5,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
 import { endsBefore, formatDateShow, isPast } from '@/util/dates'
 import { fieldsOf, textsOf } from '@/util/fields'
+import { photoOf } from '@/util/files'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
 
 const blank = {
@@ -48,9 +49,9 @@ export function personForm(stored: PersonBankAccount): PersonForm {
   return {
     ...textsOf(fieldsOf(blank), stored),
     cardEndTime: formatDateShow(stored.cardEndTime),
-    front: stored.cardFrontAttachment ?? null,
-    back: stored.cardBackAttachment ?? null,
-    face: stored.cardFaceAttachment ?? null,
+    front: photoOf(stored.cardFrontAttachment),
+    back: photoOf(stored.cardBackAttachment),
+    face: photoOf(stored.cardFaceAttachment),
     home: readDivision({
       province: stored.bwProvince,
       city: stored.bwCity,

@@ -5,7 +5,7 @@ import type { BankDictionary, CompanyBankAccount } from '@/commands/companyAccou
 import type { AccountHolder, AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
-import { codeFact, fact, pair, type Fact, type TitledCard } from '@/util/facts'
+import { codeFact, fact, pair, photoFact, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { BANK_RECORD } from '@/util/statuses'
 
@@ -39,10 +39,7 @@ export const cardPhotos = (
   label: string,
   front: AttachmentRecord | null | undefined,
   back: AttachmentRecord | null | undefined,
-): Fact[] => [
-  headingFact(label),
-  ...pair(fact('身份证人像面', '', { files: front ? [front] : [] }), fact('身份证国徽面', '', { files: back ? [back] : [] })),
-]
+): Fact[] => [headingFact(label), ...pair(photoFact('身份证人像面', front), photoFact('身份证国徽面', back))]
 
 export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
   return [
@@ -80,7 +77,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
   return [
     fact('股东类型：', type && (getLabelName(type, shareholderTypes) || '企业')),
     ...(type === '1' ? cardPhotos('股东身份证：', holder.cardFrontAttachment, holder.cardBackAttachment) : []),
-    ...(type === '0' ? [fact('股东营业执照：', '', { files: licence ? [licence] : [] })] : []),
+    ...(type === '0' ? [photoFact('股东营业执照：', licence)] : []),
     fact('股东名称：', holder.shareholdername),
     fact('股东证件号码：', holder.shareidnbr),
     fact('持股比例：', `${holder.shareratio ?? ''}%`),

@@ -2,6 +2,7 @@
 import { idOf, type Photo } from '../licence'
 import type { CompanyCertification } from '@/commands/companyProfileRecords'
 import { dayOf, paperDay } from '@/util/dates'
+import { photoOf } from '@/util/files'
 
 export interface AuctioneerRow {
   id: number | ''
@@ -38,9 +39,9 @@ export function auctioneersOf({ roleType, auctioneerDTO }: Partial<CompanyCertif
     ...auctioneer,
     cardStartTime: paperDay(auctioneer.cardStartTime),
     cardEndTime: paperDay(auctioneer.cardEndTime),
-    front: cardFrontAttachment,
-    back: cardBackAttachment,
-    licence: auctioneerLicenseAttachments[0] ?? null,
+    front: photoOf(cardFrontAttachment),
+    back: photoOf(cardBackAttachment),
+    licence: photoOf(auctioneerLicenseAttachments[0]),
   }))
 }
 

@@ -117,6 +117,11 @@ it("a sole trader is nobody's branch, an auction company tells of its people", (
   expect(house.auctionApprovalCertEndTime).toBe(Date.parse('2026-05-20T00:00+08:00'))
 })
 
+it('a photo without an address is none', () => {
+  const form = companyForm({ ...stored, businessAttachments: [{ id: 0, name: '', path: '' }] })
+  expect(firstFailure(companyChecks(form, [auctioneer]))).toBe('请上传营业执照！')
+})
+
 it('who has no company begins with a blank form', () => {
   const none = ownCompany({ roleType: '个人', name: '王阿根' })
   expect(companyForm(none)).toMatchObject({ name: '', roleType: '' })

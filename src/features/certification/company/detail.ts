@@ -1,15 +1,12 @@
 // A company's certification as its people read it.
 import { canBeBranch } from './roles'
 import type { Auctioneer, CompanyCertification } from '@/commands/companyProfileRecords'
-import type { AttachmentRecord } from '@/commands/records'
 import { cardPhotos, headingFact, validity } from '@/features/funds/holder'
 import { COMPANY_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { hasLastDay, isPast, paperDay } from '@/util/dates'
-import { fact, type Fact, type TitledCard } from '@/util/facts'
+import { fact, photoFact, type Fact, type TitledCard } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelValue } from '@/util/lookup'
-
-const photo = (label: string, file: AttachmentRecord | null | undefined): Fact => fact(label, '', { files: file ? [file] : [] })
 
 const measured = (label: string, value: NumberLike, unit: string): Fact =>
   fact(label, value === null || value === undefined ? '' : `${value}${unit}`)
@@ -25,7 +22,7 @@ function validityFact(label: string, start: NumberLike, end: NumberLike, hasEnde
 const auctioneerFacts = (auctioneer: Partial<Auctioneer>, index: number): Fact[] => [
   headingFact(`拍卖师${index + 1}`),
   ...cardPhotos('上传身份证', auctioneer.cardFrontAttachment, auctioneer.cardBackAttachment),
-  photo('拍卖师执业资格证书', auctioneer.auctioneerLicenseAttachments?.[0]),
+  photoFact('拍卖师执业资格证书', auctioneer.auctioneerLicenseAttachments?.[0]),
   fact('证件有效期', validity(paperDay(auctioneer.cardStartTime), paperDay(auctioneer.cardEndTime))),
   fact('姓名', auctioneer.name),
   fact('联系方式', auctioneer.mobile),
@@ -44,19 +41,19 @@ export function certificationCards(company: Partial<CompanyCertification>, user:
       title: '公司信息',
       blocks: [
         [
-          photo('营业执照', company.businessAttachments?.[0]),
+          photoFact('营业执照', company.businessAttachments?.[0]),
           fact('单位名称', company.name),
           fact('会员角色', roleType),
           measured('开票税率', company.taxRate, '%'),
           ...(roleType === '物流供应商'
             ? [
-                photo('上传道路运输经营许可证', company.transportBusinessLicenseAttach),
+                photoFact('上传道路运输经营许可证', company.transportBusinessLicenseAttach),
                 validityFact('道路运输经营许可证有效期', company.transportBusinessStartTime, company.transportBusinessEndTime),
               ]
             : []),
           ...(roleType === '拍卖企业'
             ? [
-                photo('上传拍卖经营批准证书', company.auctionApprovalCertAttachments?.[0]),
+                photoFact('上传拍卖经营批准证书', company.auctionApprovalCertAttachments?.[0]),
                 validityFact('拍卖经营批准证书有效期', company.auctionApprovalCertStartTime, company.auctionApprovalCertEndTime),
               ]
             : []),
@@ -95,7 +92,7 @@ export function certificationCards(company: Partial<CompanyCertification>, user:
             title: '总公司信息',
             blocks: [
               [
-                photo('营业执照', office?.masterBusinessAttachments?.[0]),
+                photoFact('营业执照', office?.masterBusinessAttachments?.[0]),
                 fact('单位名称', office?.masterCompanyName),
                 fact('社会统一信用代码', office?.masterSocialCreditCode),
                 fact('注册地址', office?.masterAddress),

@@ -9,6 +9,7 @@ import type { AttachmentRecord } from '@/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { asItCame, dayOf, paperDay } from '@/util/dates'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
+import { photoOf } from '@/util/files'
 import { getLabelName, getLabelValue } from '@/util/lookup'
 import { ROLE } from '@/util/statuses'
 
@@ -82,13 +83,13 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
     isLongTerm: getLabelValue(stored.isLongTerm, CONFIRM_TYPE_OPTIONS),
     hasMasterCompany: stored.hasMasterCompany ?? '',
     capital: capitalOf(stored.capital),
-    licence: stored.businessAttachments?.[0] ?? null,
-    transportLicence: stored.transportBusinessLicenseAttach ?? null,
-    auctionCert: stored.auctionApprovalCertAttachments?.[0] ?? null,
+    licence: photoOf(stored.businessAttachments?.[0]),
+    transportLicence: photoOf(stored.transportBusinessLicenseAttach),
+    auctionCert: photoOf(stored.auctionApprovalCertAttachments?.[0]),
     auctionStart: paperDay(stored.auctionApprovalCertStartTime),
     auctionEnd: paperDay(stored.auctionApprovalCertEndTime),
-    front: stored.juridicalCardFrontAttachment ?? null,
-    back: stored.juridicalCardBackAttachment ?? null,
+    front: photoOf(stored.juridicalCardFrontAttachment),
+    back: photoOf(stored.juridicalCardBackAttachment),
     headOffice: headOfficeForm(stored.masterCompanyInfo),
     invoice: readDivision({
       province: stored.invoiceBwProvince,

@@ -1,6 +1,7 @@
 // The company that a branch belongs to.
 import { capitalOf, idOf, type Photo } from '../licence'
 import type { HeadOffice } from '@/commands/companyProfileRecords'
+import { photoOf } from '@/util/files'
 
 export interface HeadOfficeForm {
   masterCompanyName: string
@@ -22,7 +23,7 @@ export const headOfficeForm = (stored: HeadOffice | null | undefined): HeadOffic
   ...newHeadOffice(),
   ...stored,
   masterCapital: capitalOf(stored?.masterCapital),
-  licence: stored?.masterBusinessAttachments[0] ?? null,
+  licence: photoOf(stored?.masterBusinessAttachments[0]),
 })
 
 export const toHeadOffice = ({ licence, masterCapital, ...office }: HeadOfficeForm) => ({

@@ -7,6 +7,7 @@ import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
 import { paperDay } from '@/util/dates'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
+import { photoOf } from '@/util/files'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
 
@@ -74,9 +75,9 @@ export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind
     bank: { ...textsOf(bankFields, record), ...(kind === 1 && incomeFields(record)) },
     juridicalCardStartTime: paperDay(record.juridicalCardStartTime),
     juridicalCardEndTime: paperDay(record.juridicalCardEndTime),
-    licence: record.businessAttachments?.[0] ?? null,
-    front: record.juridicalCardFrontAttachment ?? null,
-    back: record.juridicalCardBackAttachment ?? null,
+    licence: photoOf(record.businessAttachments?.[0]),
+    front: photoOf(record.juridicalCardFrontAttachment),
+    back: photoOf(record.juridicalCardBackAttachment),
     bankRegion: record.province ? [record.province, record.city ?? ''] : [],
     record,
   }

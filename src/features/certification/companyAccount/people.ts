@@ -2,6 +2,7 @@
 import { idOf, type Photo } from '../licence'
 import type { Beneficiary, CardPhotos, CompanyBankAccount, ControllingShareholder } from '@/commands/companyAccountRecords'
 import { textsOf } from '@/util/fields'
+import { photoOf } from '@/util/files'
 
 interface Card {
   front: Photo
@@ -40,11 +41,14 @@ export const newOwner = (): Owner => ({
 })
 
 /** The file's id stands beside it. */
-const photoOf = (file: Photo | undefined, id: number | '' | null | undefined): Photo => (file ? { ...file, id: id || file.id } : null)
+function photoWith(id: number | '' | null | undefined, file: Photo | undefined): Photo {
+  const photo = photoOf(file)
+  return photo && { ...photo, id: id || photo.id }
+}
 
 const cardOf = (row: CardPhotos): Card => ({
-  front: photoOf(row.cardFrontAttachment, row.cardFrontAttachmentId),
-  back: photoOf(row.cardBackAttachment, row.cardBackAttachmentId),
+  front: photoWith(row.cardFrontAttachmentId, row.cardFrontAttachment),
+  back: photoWith(row.cardBackAttachmentId, row.cardBackAttachment),
 })
 
 const toCard = ({ front, back }: Card) => ({ cardFrontAttachmentId: idOf(front), cardBackAttachmentId: idOf(back) })
@@ -58,7 +62,7 @@ export const holdersOf = ({ shareholderslist }: Partial<CompanyBankAccount>): Ho
         sharecardtype: stored.sharecardtype === '1' ? '1' : '0',
         shareratio: String(stored.shareratio ?? ''),
         ...cardOf(stored),
-        licence: photoOf(stored.businessAttachment, stored.businessAttachmentId),
+        licence: photoWith(stored.businessAttachmentId, stored.businessAttachment),
       }))
     : [newHolder()]
 
