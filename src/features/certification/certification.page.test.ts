@@ -17,7 +17,7 @@ async function fillHome(app: App) {
   await app.fill('详细地址', '澄浦路12号')
 }
 
-test('a new person certifies with photos and the code of his carrier, and finds the booking that waited for it after his new login', async () => {
+test('a new person, of whom the server can tell nothing, certifies with photos and the code of his carrier, and finds the booking that waited for it after his new login', async () => {
   const app = await startApp('13800000008')
   const { findMember } = await import('../../../server/members')
   const { personOf } = await import('../../../server/certifications')
@@ -30,6 +30,7 @@ test('a new person certifies with photos and the code of his carrier, and finds 
   await app.tap('请选择我的公司')
   await app.tap('金坛区老周废钢经营部')
   await app.tap('取消')
+  app.disturb('personal_detail', { code: 500, mess: '暂无个人信息' })
   await app.open('pages/Home/PersonAuth')
   await app.tap('提交')
   await app.sees('请先阅读并同意协议内容!')
@@ -86,6 +87,19 @@ test('an employee who logs out in another tab while his certification brings him
   answer()
   await app.shows('pages/Login/index')
   expect(localStorage.getItem('token')).toBeNull()
+})
+
+test.each([
+  ['13800000007', 'personal_detail', 'pages/Home/PersonAuth'],
+  ['13800000005', 'company_detail', 'pages/Home/BusinessAuth'],
+] as const)('who is certified waits for what he has told, and does not begin anew: %s', async (mobile, question, page) => {
+  const app = await startApp(mobile)
+  const mend = app.disturb(question, { code: 500, mess: '系统繁忙' })
+  await app.open(page)
+  await app.sees('加载失败，点击重试')
+  mend()
+  await app.tap('加载失败，点击重试')
+  await app.sees('提交')
 })
 
 test('another province empties the address below it', async () => {

@@ -30,9 +30,10 @@ async function fillCompany(app: App) {
   await app.tap('我已阅读并同意遵守')
 }
 
-test('a carrier certifies, and gets the tab of carriers once the platform has agreed', async () => {
+test('a new carrier, of whom the server can tell nothing, certifies, and gets the tab of carriers once the platform has agreed', async () => {
   const app = await startApp('13800000010')
   const [{ findMember }, { companies }] = await Promise.all([import('../../../../server/members'), import('../../../../server/accounts')])
+  const know = app.disturb('company_detail', { code: 500, mess: '暂无企业信息' })
   await app.open('pages/Home/BusinessInfo')
   await app.tap('企业名称：')
   await fillCompany(app)
@@ -57,6 +58,7 @@ test('a carrier certifies, and gets the tab of carriers once the platform has ag
   await app.shows('pages/Home/My')
   expect(app.sent.filter((name) => name === 'company_certify')).toHaveLength(2)
   await app.lacks('物流需求')
+  know()
 
   await app.pass(9000)
   await app.open('pages/Home/index')
@@ -148,6 +150,22 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   const { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone } = before
   const kept = { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone }
   expect(profileOf(member)).toMatchObject({ ...kept, auctioneerDTO: [auctioneerDTO![1]] })
+})
+
+test.each([
+  ['refuses', { code: 500, mess: '系统繁忙' }],
+  ['tells nothing', { code: 200, data: null }],
+])('a certification goes out neither blank nor unread where the server %s right before', async (_, reply) => {
+  const app = await startApp('13800000005')
+  await app.open('pages/Home/BusinessAuth')
+  await app.tap('我已阅读并同意遵守')
+  const asked = app.sent.length
+  app.disturb('company_detail', reply)
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent.slice(asked)).toContain('company_detail'))
+  await app.pass(2000)
+  expect(app.sent).not.toContain('company_certify')
 })
 
 test('a code alone confirms the change of an account at the bank', async () => {

@@ -4,6 +4,7 @@ import { headOfficeForm, toHeadOffice, type HeadOfficeForm } from './headOffice'
 import { branchOptions, canBeBranch, cityTaxOf } from './roles'
 import { readDivision, type Division } from '../division'
 import { capitalOf, idOf, type Photo } from '../licence'
+import type { UserInfo } from '@/commands/accountRecords'
 import type { CompanyBank, CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
@@ -11,7 +12,7 @@ import { asItCame, dayOf, paperDay } from '@/util/dates'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 import { photoOf } from '@/util/files'
 import { getLabelName, getLabelValue } from '@/util/lookup'
-import { ROLE } from '@/util/statuses'
+import { CERTIFIED, ROLE } from '@/util/statuses'
 
 /** A number that nobody has chosen yet is the empty text. */
 type Chosen = number | ''
@@ -72,6 +73,9 @@ const textOf = (field: keyof CompanyEntries, value: string | null | undefined) =
 /** A person without a company begins with a blank form. */
 export const ownCompany = <Company extends { roleType: string | null }>(stored: Company | null | undefined): Partial<Company> =>
   stored && stored.roleType !== '个人' ? stored : {}
+
+/** What the pages begin with for who has no certified company yet. Another one's would go out as a new one. */
+export const newCompany = ({ proveType }: Partial<UserInfo>) => (proveType === CERTIFIED.asCompany ? undefined : {})
 
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {
   return {
