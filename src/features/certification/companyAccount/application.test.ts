@@ -1,6 +1,7 @@
 import { expect, it, test } from 'vitest'
 import { accountForm, toApplication, type AccountForm } from './application'
 import { accountChecks } from './checks'
+import { ownCompany } from '../company/form'
 import { holdersOf, ownersOf, type Holder, type Owner } from './people'
 import type { CompanyBankAccount } from '@/commands/companyAccountRecords'
 import { firstFailure } from '@/composables/useSubmit'
@@ -138,5 +139,5 @@ test('what is sent names files by their ids, and the account that it is for', ()
 test('a company without stored shareholders begins with one blank row of each; a person with a blank form', () => {
   const form = accountForm({ ...stored, shareholderslist: [], beneflist: [] }, 0)
   expect([holdersOf(form.record).length, ownersOf(form.record).length]).toEqual([1, 1])
-  expect(accountForm({ ...stored, roleType: '个人' }, 0).name).toBe('')
+  expect(accountForm(ownCompany({ ...stored, roleType: '个人' }), 0).name).toBe('')
 })

@@ -1,6 +1,5 @@
 // A company's application to the custodian bank, from the record that was loaded to what is sent.
 import { toHolder, toOwner, type Holder, type Owner } from './people'
-import { ownCompany } from '../company/form'
 import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
@@ -68,8 +67,7 @@ const incomeFields = (record: Partial<CompanyBankAccount>): Partial<BankFields> 
   branchBankNo: record.incomeSubBranchBankNo ?? '',
 })
 
-export function accountForm(loaded: CompanyBankAccount | null, kind: AccountKind): AccountForm {
-  const record = ownCompany(loaded)
+export function accountForm(record: Partial<CompanyBankAccount>, kind: AccountKind): AccountForm {
   return {
     ...textsOf(fieldsOf(blankFacts), record),
     bank: { ...textsOf(bankFields, record), ...(kind === 1 && incomeFields(record)) },

@@ -56,3 +56,67 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
     shareholderslist: [{ id: expect.any(Number) }, { sharecardtype: '0', shareratio: '40' }],
   })
 })
+
+test('a company of which the bank can tell nothing yet tells it all, and opens its account', async () => {
+  const app = await startApp('13800000001')
+  const [{ findMember }, { accountOf }, { bankRecordOf }] = await Promise.all([
+    import('../../../../server/members'),
+    import('../../../../server/bank'),
+    import('../../../../server/companyAccounts'),
+  ])
+  const member = findMember('13800000001')!
+  accountOf(member).bankUserId = null
+  const { socialCreditCode } = bankRecordOf(member)!
+  app.disturb('company_bank_detail', { code: 500, mess: '暂无账户信息' })
+  await app.open('pages/Home/BusinessAuthSet', { ifOpen: true })
+  await app.tap('确定')
+  const photograph = async (name: string, near: string) => {
+    await app.tap(name, near)
+    await app.pick('确定', photo(name))
+  }
+  await photograph('上传营业执照', '基本信息')
+  await app.fill('社会统一信用代码', socialCreditCode!)
+  for (const side of ['上传身份证人像面', '上传身份证国徽面']) {
+    await photograph(side, '法人信息')
+    await photograph(side, '受益人信息')
+  }
+  await app.choose('股东类型：', '企业')
+  await photograph('上传营业执照', '控股股东信息')
+  for (const whose of ['注册', '经营', '法人', '受益人', '经办人']) {
+    await app.choose(`${whose}所在地区：`, '江苏省', '苏州市', '吴中区', '确定')
+    await app.fill(`${whose}详细地址`, '码头路12号')
+  }
+  await app.choose('开户行所在地：', '江苏省', '苏州市', '确定')
+  const choices = {
+    经营组织形式: '私营企业',
+    是否小微企业: '是',
+    行业类别: '批发和零售业',
+    所属行业: '再生物资回收与批发',
+    特殊经济区类型: '一般贸易区',
+    年销售规模: '100万元以下',
+    是否上市公司: '否',
+    对公客户类型: '企业法人',
+    受益所有人: '实际控制人',
+    隶属股东: '江苏锦澄控股集团有限公司',
+    银行名称: '招商银行',
+  }
+  for (const [field, choice] of Object.entries(choices)) await app.choose(`${field}：`, choice)
+  const entries = {
+    企业联系电话: '13800000001',
+    企业邮政编码: '215100',
+    法人联系方式: '13800000001',
+    持股比例: '60',
+    银行账户: '6225880012345678',
+    分行名称: '苏州分行',
+    支行名称: '园区支行',
+    分支行行号: '308305000011',
+    验证码: await app.smsCode(),
+  }
+  for (const [field, entry] of Object.entries(entries)) await app.fill(field, entry)
+  await app.tap('我已阅读并接受')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('开通提交成功!')
+  await app.pass(20_000)
+  expect(bankRecordOf(member)).toMatchObject({ bankUserId: expect.any(String), bankOpenStatus: 1, companyBankNo: '6225880012345678' })
+})
