@@ -235,13 +235,15 @@ test('a person agrees alone that a company invoices in his place; orders are for
   await app.tap('发起电子签章')
   await app.sees('个人用户不支持发起电子签章')
   app.back()
-  const mend = app.disturb('start_sign_button_permission', { code: 500, mess: '未授权', data: null })
-  await app.open('pages/contractManage/index', { templeteType: 2, buzId: boughtFromPerson.orderId })
-  await app.sees('未授权')
-  await app.tap('发起电子签章')
-  await app.sees('个人用户不支持发起电子签章')
-  mend()
-  app.back()
+  for (const command of ['start_sign_button_permission', 'templateManage_queryMemberModelList', 'preview_detail'] as const) {
+    const mend = app.disturb(command, { code: 500, mess: '未授权', data: null })
+    await app.open('pages/contractManage/index', { templeteType: 2, buzId: boughtFromPerson.orderId })
+    await app.sees('未授权')
+    await app.tap('发起电子签章')
+    await app.sees('个人用户不支持发起电子签章')
+    mend()
+    app.back()
+  }
 
   await app.open('pages/contractManage/index', agreement, give(agreedWith, { companyName: '苏州运河边再生资源有限公司' }))
   const answer = app.hold('start_sign_button_permission')
