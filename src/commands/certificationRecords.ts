@@ -10,7 +10,10 @@ interface PersonEntries {
   /** Some cards have no last day. */
   cardEndTime: string | null
   contactAddress: string
-  /** Where he lives, by the names of the e-invoice service. A city is missing where the district lies right below the province. */
+}
+
+/** Where he lives, by the names of the e-invoice service. A city is missing where the district lies right below the province. */
+interface PersonRegion {
   bwProvince: string
   provinceCode: string
   bwCity: string
@@ -42,7 +45,8 @@ interface BankAccountState {
 
 /** A person's certification; one who has none yet has all fields empty. */
 export type PersonCertification = Partial<
-  { [Field in keyof PersonEntries]: PersonEntries[Field] | null } & PersonPhotos & BankAccountState
+  { [Field in keyof PersonEntries]: PersonEntries[Field] | null } & { [Field in keyof PersonRegion]: string | null } & PersonPhotos &
+    BankAccountState
 > & {
   id?: number
   /** He is certified: what he sends now is a change. */
@@ -76,7 +80,7 @@ interface BankEntries {
 
 export type PersonBankAccount = AccountHolder & PersonCertification & Partial<{ [Field in keyof BankEntries]: BankEntries[Field] | null }>
 
-export interface PersonProof extends PersonEntries, PersonPhotoIds {
+export interface PersonProof extends PersonEntries, PersonRegion, PersonPhotoIds {
   mobile: string
   /** The code of the carrier's check, and the check that sent it. */
   authCode: string

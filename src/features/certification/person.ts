@@ -69,12 +69,6 @@ function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries
   return {
     ...stored,
     ...entries,
-    bwProvince: home.province,
-    provinceCode: home.provinceCode,
-    bwCity: home.city,
-    bwArea: home.area,
-    bwJd: home.street,
-    bwJdCode: home.streetCode,
     contactAddress: home.address,
     address: entries.province + entries.city + entries.area,
     idCardPic: [front?.path ?? '', back?.path ?? ''],
@@ -88,13 +82,24 @@ function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries
   }
 }
 
+const regionOf = ({ home }: PersonForm) => ({
+  bwProvince: home.province,
+  provinceCode: home.provinceCode,
+  bwCity: home.city,
+  bwArea: home.area,
+  bwJd: home.street,
+  bwJdCode: home.streetCode,
+})
+
 export function toPersonProof(stored: PersonBankAccount, form: PersonForm, mobile: string, flowId: string): PersonProof {
   const { bankCardNo: _no, bankName: _name, bankCode: _code, reserveMobile: _mobile, ...body } = toBody(stored, form)
-  return { ...body, mobile, authCode: form.code, flowId }
+  return { ...body, ...regionOf(form), mobile, authCode: form.code, flowId }
 }
 
 export const toPreparation = (stored: PersonBankAccount, form: PersonForm, names: OccupationNames): PersonBankApplication => ({
   ...toBody(stored, form),
+  // The bank doesn't ask for it, and may not have been told.
+  ...(form.home.province && regionOf(form)),
   ...names,
 })
 
