@@ -89,6 +89,43 @@ test('an employee who logs out in another tab while his certification brings him
   expect(localStorage.getItem('token')).toBeNull()
 })
 
+test('a new manager goes on to his company, though no new session comes', async () => {
+  const app = await startApp()
+  const { findMember } = await import('../../../server/members')
+  findMember('13800000008')!.registerProveType = MEMBER.manager
+  await app.logIn('13800000008')
+  app.disturb('user_refresh_login', { code: 200, data: null })
+  await app.open('pages/Home/PersonAuth')
+  await photograph(app, ...identity)
+  await fillHome(app)
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.shows('pages/Home/BusinessAuth')
+  await app.sees('会员角色')
+})
+
+test('who has an account changes it once the bank has told of it, and keeps the address that it knows nothing of', async () => {
+  const app = await startApp('13800000007')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  const { bwProvince, bwCity, bwArea, bwJd, bwJdCode, ...told } = personOf(findMember('13800000007')!)
+  app.disturb('personal_bank_detail', { code: 200, data: null })
+  await app.open('pages/Home/PersonAuthChange', { ifOpen: true })
+  await app.sees('暂无数据')
+  app.back()
+  app.disturb('personal_bank_detail', { code: 200, data: told })
+  await app.open('pages/Home/PersonAuthChange', { ifOpen: true })
+  await app.fill('工作单位', '澄浦废钢收购站')
+  await app.fill('验证码', await app.smsCode())
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.shows('pages/Home/My')
+  await app.pass(9000)
+  const kept = { bwProvince, bwCity, bwArea, bwJd, bwJdCode }
+  expect(personOf(findMember('13800000007')!)).toMatchObject({ ...kept, workunit: '澄浦废钢收购站' })
+})
+
 test.each([
   ['13800000007', 'personal_detail', 'pages/Home/PersonAuth'],
   ['13800000005', 'company_detail', 'pages/Home/BusinessAuth'],

@@ -1,8 +1,8 @@
 import { certify_check } from '@/commands/company'
 import { withMask } from '@/shell/feedback'
 
-/** Not while a company's certification is under review. */
+/** Not while a company's certification is under review; where nothing is said of one, none is. */
 export async function mayCertify(): Promise<boolean> {
   const { data } = await withMask(certify_check({ name: '', platType: 1 }))
-  return Boolean(data?.result)
+  return data?.result ?? true
 }

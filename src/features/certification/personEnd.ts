@@ -17,7 +17,7 @@ export function usePersonEnd({ done, goOn }: Pick<ReturnType<typeof useSubmit>, 
   async function refreshLogin(): Promise<void> {
     const same = sameSession()
     const { data } = await user_refresh_login({ isApp: 1, cid: '' })
-    if (!same()) return
+    if (!same() || !data) return
     replaceSession(data)
     await useAppStore().getCurrentRoleType()
   }

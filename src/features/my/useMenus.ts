@@ -38,6 +38,6 @@ export function useMenus() {
 /** Opens the company's certification, unless an application for it is under way. */
 export async function certifyCheck(): Promise<void> {
   const { data, mess } = await withMask(certify_check({ name: '', platType: 1 }))
-  if (data?.result) await openPage('pages/Home/BusinessInfo', { id: data.id })
+  if (data?.result ?? true) await openPage('pages/Home/BusinessInfo', { id: data?.id })
   else toast(mess || '企业认证处于审核中，请先撤销认证再执行此操作!')
 }
