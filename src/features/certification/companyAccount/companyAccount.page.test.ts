@@ -114,6 +114,11 @@ test('a company of which the bank can tell nothing yet tells it all, and opens i
   }
   for (const [field, entry] of Object.entries(entries)) await app.fill(field, entry)
   await app.tap('我已阅读并接受')
+  const mend = app.disturb('company_certify_bank_open')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('网络错误')
+  mend()
   await app.tap('提交')
   await app.tap('确定')
   await app.sees('开通提交成功!')
