@@ -118,8 +118,10 @@ it("a sole trader is nobody's branch, an auction company tells of its people", (
 })
 
 it('a photo without an address is none', () => {
-  const form = companyForm({ ...stored, businessAttachments: [{ id: 0, name: '', path: '' }] })
-  expect(firstFailure(companyChecks(form, [auctioneer]))).toBe('请上传营业执照！')
+  const none = { id: 0, name: '', path: '' }
+  const failureWith = (papers: Partial<CompanyCertification>) => firstFailure(companyChecks(companyForm({ ...stored, ...papers }), [auctioneer]))
+  expect(failureWith({ businessAttachments: [none] })).toBe('请上传营业执照！')
+  expect(failureWith({ entrustAttachments: [none] })).toBe('请上传授权委托书！')
 })
 
 it('who has no company begins with a blank form', () => {

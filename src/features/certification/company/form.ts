@@ -103,7 +103,7 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
       streetCode: stored.invoiceBwJdCode,
       address: stored.invoiceBwAddress,
     }),
-    letters: stored.entrustAttachments ?? [],
+    letters: stored.entrustAttachments?.filter(photoOf) ?? [],
   }
 }
 
