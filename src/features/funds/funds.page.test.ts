@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import type { Account } from '../../../server/bank'
+import type { FundsAccountInfo } from '@/commands/fundsRecords'
 import { timestampToString } from '@/util/dates'
 
 const [buyer, seller, person] = ['13800000001', '13800000002', '13800000007']
@@ -190,20 +191,26 @@ test.each([
 })
 
 test.each([
-  ['is refused', { code: 500, mess: '暂无账户信息' }],
-  ['has no data', { code: 200, data: null }],
-])('a certified person opens his first account, also where the question for it %s', async (_, reply) => {
-  const app = await startApp('13800000011')
+  ['person', 'is refused', '13800000011', { code: 500, mess: '暂无账户信息' }, 'pages/Home/PersonAuth', '下一步'],
+  ['person', 'has no data', '13800000011', { code: 200, data: null }, 'pages/Home/PersonAuth', '下一步'],
+  ['company', 'tells nothing', seller, { code: 200, data: {} as FundsAccountInfo }, 'pages/Home/BusinessAuthSet', '社会统一信用代码'],
+] as const)('a certified %s opens the first account, also where the question for it %s', async (_who, _how, as, reply, page, form) => {
+  const app = await startApp(as)
   app.disturb('get_bank_account_info', reply)
   await app.open(`${shop}/accountInfo`)
   await app.sees('暂未开通')
   await app.tap('开通账户')
-  await app.shows('pages/Home/PersonAuth')
-  await app.sees('下一步')
+  await app.shows(page)
+  await app.sees(form)
 })
 
-test('who has an account is offered no other one when the question for it is refused', async () => {
+test('who has an account is offered no other one when the question for it is refused, or has no data', async () => {
   const app = await startApp(person)
+  app.disturb('get_bank_account_info', { code: 200, data: null })
+  await app.open(`${shop}/accountInfo`)
+  await app.sees('暂无数据')
+  expect(app.text()).not.toContain('开通账户')
+  await app.back()
   const letGo = app.disturb('get_bank_account_info', { code: 500, mess: '系统繁忙' })
   await app.open(`${shop}/accountInfo`)
   await app.sees('加载失败，点击重试')

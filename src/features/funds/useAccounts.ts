@@ -18,12 +18,11 @@ type Reply<Record> = Promise<{ data: Partial<Record> }>
 
 /** All accounts of the user, asked for each time the page shows. */
 export function useAccounts(user: Partial<UserInfo>) {
-  const unopened = { proveType: user.proveType }
-  const info = useRecord(
-    async (): Reply<FundsAccountInfo> => ({ data: (await get_bank_account_info({ platType: 1 })).data ?? unopened }),
-    undefined,
-    // A session that names an account knows better than a no.
-    { none: user.bankUserId ? undefined : unopened },
+  const info = useRecord<FundsAccountInfo | null, Partial<FundsAccountInfo>>(
+    () => get_bank_account_info({ platType: 1 }),
+    (account) => ({ ...account, proveType: account.proveType ?? user.proveType }),
+    // A session that names an account knows better than a no, or an answer without data.
+    { none: user.bankUserId ? undefined : { proveType: user.proveType } },
   )
   const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
   const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }), undefined, {
