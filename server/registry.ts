@@ -2,7 +2,7 @@
 import type { AttachmentRecord } from '../src/commands/records'
 import type { CompanyDriver, CompanyVehicle, DriverPhoto, VehiclePhoto, WarehouseAddress } from '../src/commands/registryRecords'
 import type { Member } from './accounts'
-import { filesOf } from './files'
+import { filesOf, noPhoto } from './files'
 import { Refusal } from './handler'
 import type { Paper } from './paperArt'
 import { paperPhoto } from './papers'
@@ -32,11 +32,11 @@ export function removeOwn<Record>(records: Kept<Record>[], idList: string | numb
     records.splice(records.indexOf(record), 1)
 }
 
-type Attachments<Photo extends string> = { [Field in `${Photo}Attach`]: AttachmentRecord | null }
+type Attachments<Photo extends string> = { [Field in `${Photo}Attach`]: AttachmentRecord }
 
 /** The stored files behind a record's photo ids, as replies carry them. */
 export const attachments = <Photo extends string>(record: Record<Photo, string>, photos: readonly Photo[]): Attachments<Photo> =>
-  Object.fromEntries(photos.map((photo) => [`${photo}Attach`, filesOf(record[photo])[0] ?? null])) as Attachments<Photo>
+  Object.fromEntries(photos.map((photo) => [`${photo}Attach`, filesOf(record[photo])[0] ?? noPhoto])) as Attachments<Photo>
 
 /** A photo that stands in the registry from the start. */
 const photoId = (paper: Paper, seed: number): string => String(paperPhoto(paper, seed).id)

@@ -3,7 +3,7 @@ import { settings } from '@/util/settings'
 /** The server names its files with or without its own host; the empty text for what is no address. */
 export function fileAddress(path: string): string {
   try {
-    return new URL(path, settings.server).href
+    return path && new URL(path, settings.server).href
   } catch {
     return ''
   }

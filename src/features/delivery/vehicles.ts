@@ -113,7 +113,7 @@ export function takeDriver(row: VehicleRow, man: CompanyDriver): void {
 }
 
 /** As the server keeps photos beside their records. */
-export const photoList = (file: AttachmentRecord | null | undefined) => (file ? [{ ...file, url: file.path }] : [])
+export const photoList = (file: AttachmentRecord | null | undefined) => (file?.path ? [{ ...file, url: file.path }] : [])
 
 function factsOf({ carType, idCard, carHeadPhotoAttach, drivingLicensePhotoAttach }: CompanyVehicle) {
   return {

@@ -16,7 +16,7 @@ import {
   weightFact,
 } from './facts'
 import type { DemandDetail, FreightItem, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
-import { fact, type Fact } from '@/util/facts'
+import { fact, photoFact, type Fact } from '@/util/facts'
 
 const typeFact = ({ carType }: Pick<FreightItem, 'carType'>): Fact => fact('车型：', carType)
 
@@ -55,5 +55,5 @@ export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][]
     colourFact(vehicle),
     typeFact(vehicle),
     ...truckDriverFacts(vehicle),
-    ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => fact(label, '', { files: file ? [file] : [] })),
+    ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => photoFact(label, file)),
   ])

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { driverPhotos } from './driver'
 import { startApp } from '../../../tests/memory'
 import type { DriverCarrier } from '@/commands/driverRecords'
+import type { DriverAccount } from '@/commands/registryRecords'
 
 test('a driver changes his own papers; the rest goes back as it was', async () => {
   const app = await startApp('13800000009')
@@ -34,9 +36,12 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   expect(account.driverLicensePhoto).not.toBe(before.driverLicensePhoto)
 })
 
+const noPhotos = Object.fromEntries(driverPhotos.map(({ field }) => [`${field}Attach`, { id: 0, name: '', path: '' }])) as unknown as DriverAccount
+
 test.each([
   ['nothing', { code: 200, mess: '', data: null }],
   ['that there is none', { code: 500, mess: '暂无司机资料', data: null }],
+  ['of photos without an address', { code: 200, mess: '', data: noPhotos }],
 ])('a driver of whom the server tells %s enters his profile; his carriers are those who registered him', async (_, reply) => {
   const app = await startApp('13800000009')
   app.disturb('driver_user_info', reply)
@@ -44,6 +49,7 @@ test.each([
   const { companies } = await import('../../../server/accounts')
   driverAccounts.shift()
   await app.open('pages/driverPage/my/personInfo')
+  await app.sees('- 身份证国徽页')
   await app.tap('去变更')
   const papers = ['身份证国徽照', '身份证人面照', '驾驶证(主页)', '驾驶证(副页)', '道路运输从业资格证(正页)', '道路运输从业资格证(副页)']
   for (const paper of papers) await app.pick(`上传${paper}`, new File(['…'], `${paper}.jpg`, { type: 'image/jpeg' }))

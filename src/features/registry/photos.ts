@@ -22,7 +22,7 @@ export function newPhotos<Photo extends string>(
 export function takePhotos<Photo extends string>(photos: Photos<Photo>, fields: readonly Photo[], record: Stored<Photo>): void {
   for (const field of fields) {
     const file = record[`${field}Attach`]
-    photos[field].list = file ? [file] : []
+    photos[field].list = file?.path ? [file] : []
   }
 }
 

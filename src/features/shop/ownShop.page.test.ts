@@ -103,11 +103,15 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   })
 })
 
-test.each([refused, nothing, { ...nothing, data: {} as ShopInfo }])('a company of whose shop nothing is stored yet fills it in: %j', async (reply) => {
+const noPicture = { id: 0, name: '', path: '' }
+const bare = { id: 503, attachment: noPicture, qrAttachment: noPicture } as ShopInfo
+
+test.each([refused, nothing, { ...nothing, data: {} as ShopInfo }, { ...nothing, data: bare }])('a company of whose shop nothing is stored yet fills it in: %j', async (reply) => {
   const app = await startApp('13800000003')
   app.disturb('shop_info_detail', reply)
   await app.open(`${pages}/index`)
   await app.sees('维护收货价格')
+  expect(document.querySelector('.my-shop img')).toBeNull()
   await app.tap('完善信息')
   await app.fill('主营品种', '中废、轻薄料')
   await app.pick('上传图片', new File(['a'], '门头.png', { type: 'image/png' }))
