@@ -42,3 +42,9 @@ test('a record that must be there is no empty one when the server says no', asyn
   await settled()
   expect([shop.state, shop.record]).toEqual(['failed', undefined])
 })
+
+test('of what the address does not name, nothing begins either', async () => {
+  const shop = effectScope().run(() => useRecord(0, undefined, { none: { name: '' } }))!
+  await settled()
+  expect([shop.state, shop.record]).toEqual(['missing', undefined])
+})

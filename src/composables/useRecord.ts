@@ -69,7 +69,7 @@ export function useRecord<Data, Record = NonNullable<Data>>(
   function take(data: Data | undefined): void {
     const told = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     hasCome ||= told !== undefined
-    record.value = hasCome ? told : none
+    record.value = hasCome || !ask ? told : none
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isStale = false
     loaded.forbidden = ''

@@ -7,5 +7,9 @@ import { readUser } from '@/store/session'
 export function useOwnShop(): LoadedRecord<ShopInfo> {
   const { shopId, companyName } = readUser()
   const none = bareShop({ id: shopId ?? 0, companyName: companyName ?? '' })
-  return useRecord(shopId && (() => shop_info_detail({ id: shopId })), (shop) => (shop.id ? shop : undefined), { none })
+  return useRecord(
+    async () => (shopId ? shop_info_detail({ id: shopId }) : { data: null }),
+    (shop) => (shop.id ? shop : undefined),
+    { none },
+  )
 }
