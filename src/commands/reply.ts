@@ -29,6 +29,9 @@ export const wasLost = (failure: unknown): boolean => failure instanceof Command
 
 export const wasRefused = (failure: unknown): boolean => failure instanceof CommandFailure && failure.kind === 'refused'
 
+/** A no may mean that there is nothing yet. But where the user may not look, there may be something. */
+export const mayMeanNone = (failure: unknown): boolean => wasRefused(failure) && !forbiddenWords(failure)
+
 /** For a question beside the main one: what the server refuses to tell isn't there. A lost reply says nothing of the kind. */
 export function noneIfRefused(failure: unknown): { data: null } {
   if (wasRefused(failure)) return { data: null }

@@ -1,6 +1,6 @@
 import { effectScope, inject, shallowReactive, watch } from 'vue'
 import { newestWins } from './newestWins'
-import { forbiddenWords, wasRefused } from '@/commands/reply'
+import { mayMeanNone } from '@/commands/reply'
 import { currentPage } from '@/shell/page'
 import { alivePages, topPage, type OpenPage } from '@/shell/stack'
 import { patch } from '@/util/fields'
@@ -26,8 +26,7 @@ export function sharedList<Entry>(ask: () => Promise<{ data: readonly Entry[] | 
     async function load(): Promise<void> {
       list.empty = '加载中...'
       await fetch().catch((failure) => {
-        // Who has none yet may be told so by a no.
-        list.empty = wasRefused(failure) && !forbiddenWords(failure) ? none : '加载失败，请重新打开'
+        list.empty = mayMeanNone(failure) ? none : '加载失败，请重新打开'
         throw failure
       })
     }

@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
-import { forbiddenWords, wasRefused, type CommandReply } from '@/commands/reply'
+import { forbiddenWords, mayMeanNone, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 import { patch } from '@/util/fields'
 
@@ -15,6 +15,8 @@ export interface LoadedRecord<Record> {
   isStale: boolean
   load: () => Promise<void>
 }
+
+type Question<Data> = (() => Promise<{ data: Data }>) | '' | 0 | false | null | undefined
 
 interface RecordOptions<Record> {
   /** What the page before has handed over: it is asked for only when `load` is called. */
@@ -42,34 +44,44 @@ export async function both<Data, Other>(
   return { data: data ? [data, more] : null }
 }
 
+/** A record of which nothing may be told: then it is an empty one. */
+export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>, empty: Partial<Data> = {}): Promise<{ data: Partial<Data> }> {
+  return { data: (await reply).data ?? empty }
+}
+
 /**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
  * works with: a form to fill, rows to show; undefined where nothing is left of it. Without a question, as when the address
  * names no record, it is missing. `<RecordView>` shows it.
  */
+export function useRecord<Data, Record>(
+  ask: Question<Data>,
+  read: (data: NonNullable<Data>) => Record | undefined,
+  options?: RecordOptions<Record>,
+): LoadedRecord<Record>
 export function useRecord<Data, Record = NonNullable<Data>>(
-  ask: (() => Promise<{ data: Data }>) | '' | 0 | false | null | undefined,
+  ask: Question<Data>,
+  read?: undefined,
+  options?: RecordOptions<Record>,
+): LoadedRecord<Record>
+export function useRecord<Data, Record>(
+  ask: Question<Data>,
   read?: (data: NonNullable<Data>) => Record | undefined,
   { known, none }: RecordOptions<Record> = {},
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
   let hasCome = known !== undefined
-  const fetch = newestWins(askAgain, take)
+  const fetch = newestWins(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
 
-  async function askAgain(): Promise<Data | undefined> {
-    try {
-      return ask ? (await ask()).data : undefined
-    } catch (failure) {
-      // Where he may not look, there may be something.
-      if (none === undefined || hasCome || !wasRefused(failure) || forbiddenWords(failure)) throw failure
-      return undefined
-    }
+  function noneYet(failure: unknown): { data: undefined } {
+    if (none === undefined || hasCome || !mayMeanNone(failure)) throw failure
+    return { data: undefined }
   }
 
   function take(data: Data | undefined): void {
-    const told = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
-    hasCome ||= told !== undefined
-    record.value = hasCome || !ask ? told : none
+    const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
+    hasCome ||= stored !== undefined
+    record.value = hasCome || !ask ? stored : none
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isStale = false
     loaded.forbidden = ''

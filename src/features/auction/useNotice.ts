@@ -4,7 +4,7 @@ import type { AuctionSide } from './sides'
 import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
-import { forbiddenWords, noneIfRefused } from '@/commands/reply'
+import { mayMeanNone, noneIfRefused } from '@/commands/reply'
 import { useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
@@ -25,8 +25,8 @@ export function useNotice(id: number, side: AuctionSide) {
 
   /** What the server won't tell keeps nobody out, unless he has read it: then it may have changed. */
   const noneYet = (part: 'facts' | 'text') => (failure: unknown) => {
-    if (of.record?.[part] || forbiddenWords(failure)) throw failure
-    return noneIfRefused(failure)
+    if (of.record?.[part] || !mayMeanNone(failure)) throw failure
+    return { data: null }
   }
 
   async function ask(): Promise<{ data: SessionNotice }> {

@@ -3,9 +3,9 @@ import { isPerson } from './certified'
 import type { UserInfo } from '@/commands/accountRecords'
 import { personal_bank_detail } from '@/commands/certification'
 import { get_account_amount_bank, get_bank_account_info, red_packet_account_detail } from '@/commands/funds'
-import type { AccountHolder, AccountKind, FundsAccountAmount, FundsAccountInfo, RedPacketAccount } from '@/commands/fundsRecords'
+import type { AccountHolder, AccountKind, FundsAccountInfo } from '@/commands/fundsRecords'
 import { company_detail_no_auth } from '@/commands/home'
-import { useRecord } from '@/composables/useRecord'
+import { orEmpty, useRecord } from '@/composables/useRecord'
 import { onShow, pageQuery } from '@/shell/page'
 
 type AccountPage = `pages/sellerCenter/shopManage/${'accountDetail' | 'accountList' | 'withdraw'}`
@@ -13,24 +13,17 @@ type AccountPage = `pages/sellerCenter/shopManage/${'accountDetail' | 'accountLi
 /** The account that a page is opened for; the trading account unless the opener says otherwise. */
 export const kindOfPage = (): AccountKind => pageQuery<AccountPage>().type ?? 0
 
-/** Who has none of it gets an empty record. */
-type Reply<Record> = Promise<{ data: Partial<Record> }>
-
 /** All accounts of the user, asked for each time the page shows. */
 export function useAccounts(user: Partial<UserInfo>) {
-  const info = useRecord<FundsAccountInfo | null, Partial<FundsAccountInfo>>(
+  const info = useRecord(
     () => get_bank_account_info({ platType: 1 }),
-    (account) => ({ ...account, proveType: account.proveType ?? user.proveType }),
+    (account): Partial<FundsAccountInfo> => ({ ...account, proveType: account.proveType ?? user.proveType }),
     // A session that names an account knows better than a no, or an answer without data.
     { none: user.bankUserId ? undefined : { proveType: user.proveType } },
   )
-  const amount = useRecord(async (): Reply<FundsAccountAmount> => ({ data: (await get_account_amount_bank({ platType: 1 })).data ?? {} }))
-  const packets = useRecord(async (): Reply<RedPacketAccount> => ({ data: (await red_packet_account_detail({})).data ?? {} }), undefined, {
-    none: {},
-  })
-  const holder = useRecord(async (): Reply<AccountHolder> => ({
-    data: (await (isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({}))).data ?? {},
-  }))
+  const amount = useRecord(() => orEmpty(get_account_amount_bank({ platType: 1 })))
+  const packets = useRecord(() => orEmpty(red_packet_account_detail({})), undefined, { none: {} })
+  const holder = useRecord(() => orEmpty<AccountHolder>(isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({})))
 
   const load = () => Promise.all([info, amount, packets, holder].map((record) => record.load()))
   onShow((entered) => entered || load())

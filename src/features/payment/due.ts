@@ -2,11 +2,10 @@
 // page before, or from a message of the server: an address names at most an order, and what is due for that the server says.
 import { effectScope } from 'vue'
 import { get_account_amount_bank } from '@/commands/funds'
-import type { FundsAccountAmount } from '@/commands/fundsRecords'
 import type { PaymentPageInfo } from '@/commands/paymentRecords'
 import { noneIfRefused } from '@/commands/reply'
 import { keptGift } from '@/composables/keptGift'
-import { useRecord } from '@/composables/useRecord'
+import { orEmpty, useRecord } from '@/composables/useRecord'
 import { give, pageKey } from '@/shell/stack'
 
 export const isDue = <Due extends { amt: number | null }>(due: Due | null | undefined): due is Due => (due?.amt ?? 0) > 0
@@ -51,8 +50,4 @@ export function dueOfPage() {
 }
 
 /** The account that pays. What is due is known without it: who may not see the account pays all the same. */
-export const usePayer = () =>
-  useRecord(async (): Promise<{ data: Partial<FundsAccountAmount> }> => {
-    const { data } = await get_account_amount_bank({ platType: 1 }).catch(noneIfRefused)
-    return { data: data ?? {} }
-  })
+export const usePayer = () => useRecord(() => orEmpty(get_account_amount_bank({ platType: 1 }).catch(noneIfRefused)))
