@@ -28,7 +28,7 @@ test.each([
   [['forbidden'], 'failed', undefined, false],
   [['refused', 'lost'], 'loaded', '', true],
   [['shop', 'refused'], 'loaded', '恒澄', true],
-  [['shop', 'nothing'], 'missing', undefined, false],
+  [['shop', 'nothing'], 'loaded', '恒澄', true],
 ] as const)('who may have nothing yet is answered %j: %s, "%s"', async (answers, state, name, isStale) => {
   const rest = [...answers]
   const shop = effectScope().run(() => useRecord(() => replies[rest.shift()!](), undefined, { none: { name: '' } }))!

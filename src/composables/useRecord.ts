@@ -23,7 +23,7 @@ interface RecordOptions<Record> {
   known?: Record
   /**
    * What the page begins with for who has nothing stored yet: there the server may say no, or answer without data. Once a record
-   * has come, a no tells nothing of it, and right before a form is sent it stops that.
+   * has come, neither tells anything of it, and right before a form is sent it stops that.
    */
   none?: NoInfer<Record>
 }
@@ -33,6 +33,12 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
   const { data, mess } = await reply
   if (!data) toast(mess)
   return reply
+}
+
+/** Where there was something, an answer without data says as little of it as none. */
+export function untold(): never {
+  toast('系统异常！')
+  throw 'untold'
 }
 
 /** A record with what is told of it elsewhere, and is read with it: without the first there is none. */
@@ -80,6 +86,7 @@ export function useRecord<Data, Record>(
 
   function take(data: Data | undefined): void {
     const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
+    if (stored === undefined && hasCome && none !== undefined) untold()
     hasCome ||= stored !== undefined
     record.value = hasCome || !ask ? stored : none
     loaded.state = record.value === undefined ? 'missing' : 'loaded'

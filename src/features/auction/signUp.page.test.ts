@@ -144,11 +144,16 @@ test('a notice that comes late is read first, and then nobody signs up without i
   await agree(app)
   await app.sees('内容已变更')
   await app.tap('确定')
-  for (const command of ['auction_notice_query', 'preview_detail'] as const) {
-    const tellAgain = app.disturb(command, refusal)
+  for (const [command, reply, words] of [
+    ['auction_notice_query', refusal, refusal.mess],
+    ['preview_detail', refusal, refusal.mess],
+    ['auction_notice_query', { code: 200, data: null }, '系统异常'],
+    ['preview_detail', { code: 200, data: null }, '系统异常'],
+  ] as const) {
+    const tellAgain = app.disturb(command, reply)
     await agree(app)
-    await app.sees(refusal.mess)
-    await app.lacks(refusal.mess)
+    await app.sees(words)
+    await app.lacks(words)
     expect(app.text()).toContain('二、竞价时间')
     expect(app.sent).not.toContain('auction_session_sign_up')
     tellAgain()

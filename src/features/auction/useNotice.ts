@@ -5,7 +5,7 @@ import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
 import { mayMeanNone, noneIfRefused } from '@/commands/reply'
-import { useRecord } from '@/composables/useRecord'
+import { untold, useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
 import { SALE } from '@/util/statuses'
@@ -24,17 +24,19 @@ export function useNotice(id: number, side: AuctionSide) {
   const templeteType = CONTRACT_TEMPLATE_TYPE_ENUM[side.type === SALE ? 'auctionNoticeTemplate' : 'buyerAuctionNoticeTemplate']
 
   /** What the server won't tell keeps nobody out, unless he has read it: then it may have changed. */
-  const noneYet = (part: 'facts' | 'text') => (failure: unknown) => {
-    if (of.record?.[part] || !mayMeanNone(failure)) throw failure
-    return { data: null }
+  async function tell<Data>(part: 'facts' | 'text', question: Promise<{ data: Data }>): Promise<Data | null> {
+    const hasRead = () => Boolean(of.record?.[part])
+    const { data } = await question.catch((failure) => {
+      if (hasRead() || !mayMeanNone(failure)) throw failure
+      return { data: null }
+    })
+    return data ?? (hasRead() ? untold() : null)
   }
 
   async function ask(): Promise<{ data: SessionNotice }> {
-    const { data: facts } = await auction_notice_query({ id }).catch(noneYet('facts'))
+    const facts = await tell('facts', auction_notice_query({ id }))
     const templeteId = facts?.templeteId
-    const { data: filled } = templeteId
-      ? await getPreviewDetail({ templeteId, templeteType, buzId: String(id) }).catch(noneYet('text'))
-      : { data: null }
+    const filled = templeteId ? await tell('text', getPreviewDetail({ templeteId, templeteType, buzId: String(id) })) : null
     const { data: session } = filled ? { data: null } : await query_auction_detail({ id }).catch(noneIfRefused)
     return {
       data: {

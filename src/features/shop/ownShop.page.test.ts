@@ -147,7 +147,7 @@ test.each([
   ['info', '13800000001', 'shop_info_detail', 'shop_info_perfect', (app: App) => app.fill('主营地区', '苏南')],
   ['maintainPrice', '13800000001', 'query_receipt_price', 'receipt_price_submit', change],
   ['transPrice', '13800000004', 'query_transportation_price', 'transportation_price_submit', change],
-] as const)('%s: what is stored survives a no, and an answer without data, right before it is sent', async (page, as, question, command, change) => {
+] as const)('%s: what is stored and what is typed survive a no, and an answer without data, right before it is sent', async (page, as, question, command, change) => {
   const app = await startApp(as)
   const send = async () => {
     await app.tap(page === 'info' ? '确认' : '提交')
@@ -159,10 +159,19 @@ test.each([
   await send()
   await app.sees('暂无相关信息')
   await app.lacks('暂无相关信息')
-  app.disturb(question, nothing)
+  const answer = app.disturb(question, nothing)
   await send()
-  await app.sees('内容已变更，不能再操作。')
+  await app.sees('系统异常')
   expect(app.sent).not.toContain(command)
+  answer()
+  await send()
+  await app.sees(page === 'info' ? '修改成功' : '维护成功')
+})
+
+test.each(['maintainPrice', 'transPrice'] as const)('%s: without a shop there are no prices to enter', async (page) => {
+  const app = await startApp('13800000004')
+  await app.open(`${pages}/${page}`)
+  await app.sees('暂无数据')
 })
 
 const firstPrices = {
