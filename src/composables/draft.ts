@@ -18,7 +18,7 @@ export interface Part {
   /** What it began with, or what the server had when it was asked last. */
   base: unknown
   /** Merges what the server has now. */
-  follow?: () => void
+  follow?: () => unknown
   /** What was sent without a reply: the server has this, or still the base. */
   sent?: unknown
 }

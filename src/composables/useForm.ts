@@ -89,7 +89,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     parts.push(part)
     comesBack(parts, isThere)
     if (!read) return
-    part.follow = () => {
+    const follow = () => {
       if (of?.record === undefined) return
       const now = (read(of.record) ?? (isRef(holder) ? null : [])) as Value
       const base = snapshot(now)
@@ -97,7 +97,9 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
       part.base = base
       part.sent = undefined
     }
-    watch(() => of?.record, part.follow, { immediate: true, flush: 'sync' })
+    // What comes back knows more than a server that tells of none.
+    part.follow = () => of?.isNone || follow()
+    watch(() => of?.record, follow, { immediate: true, flush: 'sync' })
   }
 
   /** Without a reply, the server may have either: what was sent, or what stood there before. */

@@ -13,6 +13,8 @@ export interface LoadedRecord<Record> {
   forbidden: string
   /** A later load failed: things may have changed since. */
   isStale: boolean
+  /** The server has told of none yet: it is what the page begins with. */
+  isNone: boolean
   load: () => Promise<void>
 }
 
@@ -91,6 +93,7 @@ export function useRecord<Data, Record>(
     record.value = hasCome || !ask ? stored : none
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isStale = false
+    loaded.isNone = !hasCome
     loaded.forbidden = ''
   }
 
@@ -111,6 +114,7 @@ export function useRecord<Data, Record>(
     state: known === undefined ? 'loading' : 'loaded',
     forbidden: '',
     isStale: false,
+    isNone: false,
     load,
   }) as LoadedRecord<Record>
   if (known === undefined) void load()

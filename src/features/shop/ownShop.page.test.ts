@@ -168,6 +168,21 @@ test.each([
   await app.sees(page === 'info' ? '修改成功' : '维护成功')
 })
 
+test('prices that were being changed before a reload come back, though the server refuses to tell them', async () => {
+  const app = await startApp('13800000004')
+  await app.open(`${pages}/transPrice`, { shopId: 504 })
+  await app.fill('运输单价：', '77.7', '明细2')
+  const reloaded = await startApp('13800000004', app.reload())
+  const answer = reloaded.disturb('query_transportation_price', refused)
+  await reloaded.sees('已恢复刚才填写的内容')
+  await reloaded.until(() => expect(reloaded.value('运输单价：', '明细2')).toBe('77.7'))
+  answer()
+  await reloaded.tap('提交')
+  await reloaded.sees('维护成功')
+  const { transportPrices } = await import('../../../server/shops')
+  expect(transportPrices.map(({ price }) => Number(price))).toEqual([46, 77.7, 52, 41])
+})
+
 test.each(['maintainPrice', 'transPrice'] as const)('%s: without a shop there are no prices to enter', async (page) => {
   const app = await startApp('13800000004')
   await app.open(`${pages}/${page}`)
