@@ -53,6 +53,10 @@ export function onlyTold(_: string, value: unknown): unknown {
   return Object.fromEntries(Object.entries(value as object).filter(([name, field]) => !isGap(name, field)))
 }
 
+/** A record that came without any of its fields. */
+export const isBare = (record: unknown): boolean =>
+  typeof record === 'object' && record !== null && !Array.isArray(record) && !Object.keys(onlyTold('', record) as object).length
+
 /** Changes the reply itself: nobody else has it yet. */
 function read(value: unknown, kind: Kind): unknown {
   if (typeof kind === 'number') return kind === PLAIN.any ? value : readPlain(value, kind)

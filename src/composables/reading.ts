@@ -6,7 +6,7 @@ import type { Fact } from '@/util/facts'
 
 /** What the user decides about a record of the other side. */
 export interface Judged<Record> {
-  of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'load'>
+  of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'recheck'>
   /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
   reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
   /** What the user has to know of `news`; the empty text where it shows in silence. */
@@ -27,7 +27,7 @@ export function judgedCards<Row>(
       get isStale() {
         return list.failed !== null
       },
-      load: () => list.load('refresh'),
+      recheck: () => list.load('refresh'),
     },
     reads: (rows) => rows.map(reads),
   }
@@ -64,8 +64,8 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
 export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): Promise<string> {
   const { of, reads } = judged
   const before = reads(of.record!, passes)
-  await of.load()
-  // The client has told why it did not come.
+  await of.recheck()
+  // The user has been told why it did not come.
   if (of.isStale) throw 'not asked'
   if (of.record === undefined) return '内容已变更，不能再操作。'
   const news = changeOf(before, reads(of.record, passes))

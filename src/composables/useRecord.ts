@@ -1,5 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
+import { isBare } from '@/commands/declared'
 import { forbiddenWords, mayMeanNone, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 import { patch } from '@/util/fields'
@@ -13,9 +14,11 @@ export interface LoadedRecord<Record> {
   forbidden: string
   /** A later load failed: things may have changed since. */
   isStale: boolean
-  /** The server has told of none yet: it is what the page begins with. */
+  /** The server tells of none: it is what the page begins with. */
   isNone: boolean
   load: () => Promise<void>
+  /** The same right before something is sent about it: an answer that tells nothing of it any more stops that, and changes nothing. */
+  recheck: () => Promise<void>
 }
 
 type Question<Data> = (() => Promise<{ data: Data }>) | '' | 0 | false | null | undefined
@@ -79,28 +82,29 @@ export function useRecord<Data, Record>(
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
   let hasCome = known !== undefined
-  const fetch = newestWins(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
+  const fetch = newestWins<[sends: boolean], Data | undefined>(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
 
   function noneYet(failure: unknown): { data: undefined } {
     if (none === undefined || hasCome || !mayMeanNone(failure)) throw failure
     return { data: undefined }
   }
 
-  function take(data: Data | undefined): void {
+  function take(data: Data | undefined, sends: boolean): void {
     const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
-    if (stored === undefined && hasCome && none !== undefined) untold()
-    hasCome ||= stored !== undefined
-    record.value = hasCome || !ask ? stored : none
+    const isNone = stored === undefined || isBare(data)
+    if (sends && isNone && hasCome && (stored ?? none) !== undefined) untold()
+    hasCome ||= !isNone
+    record.value = isNone && ask && none !== undefined ? none : stored
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
     loaded.isStale = false
-    loaded.isNone = !hasCome
+    loaded.isNone = isNone
     loaded.forbidden = ''
   }
 
-  async function load(): Promise<void> {
+  async function load(sends = false): Promise<void> {
     if (record.value === undefined) loaded.state = 'loading'
     try {
-      await fetch()
+      await fetch(sends)
     } catch (failure) {
       if (record.value === undefined) patch(loaded, { state: 'failed', forbidden: forbiddenWords(failure) })
       else loaded.isStale = true
@@ -115,7 +119,8 @@ export function useRecord<Data, Record>(
     forbidden: '',
     isStale: false,
     isNone: false,
-    load,
+    load: () => load(),
+    recheck: () => load(true),
   }) as LoadedRecord<Record>
   if (known === undefined) void load()
   return loaded

@@ -159,11 +159,14 @@ test.each([
   await send()
   await app.sees('暂无相关信息')
   await app.lacks('暂无相关信息')
-  const answer = app.disturb(question, nothing)
-  await send()
-  await app.sees('系统异常')
+  for (const reply of [nothing, { ...nothing, data: {} as never }]) {
+    const answer = app.disturb(question, reply)
+    await send()
+    await app.sees('系统异常')
+    await app.lacks('系统异常')
+    answer()
+  }
   expect(app.sent).not.toContain(command)
-  answer()
   await send()
   await app.sees(page === 'info' ? '修改成功' : '维护成功')
 })

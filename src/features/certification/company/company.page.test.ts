@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { CompanyProfile } from '@/commands/companyProfileRecords'
 import { CERTIFIED } from '@/util/statuses'
 import { startApp, type App } from '../../../../tests/memory'
 
@@ -157,6 +158,7 @@ test('an auction company loses an auctioneer, and the rest of its certification 
 test.each([
   ['refuses', { code: 500, mess: '系统繁忙' }],
   ['tells nothing', { code: 200, data: null }],
+  ['tells no field', { code: 200, data: {} as CompanyProfile }],
 ])('a certification goes out neither blank nor unread where the server %s right before', async (_, reply) => {
   const app = await startApp('13800000005')
   await app.open('pages/Home/BusinessAuth')
