@@ -1,5 +1,5 @@
 import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/commands/invoiceRecords'
-import { dayEnd, dayOf } from '../../src/util/dates'
+import { dayEnd, dayOf, momentOf } from '../../src/util/dates'
 import { getLabelName } from '../../src/util/lookup'
 import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
 import { BUYER, SELLER } from '../../src/util/statuses'
@@ -57,7 +57,7 @@ const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, 
 const entered = (entry: InvoiceEntry) => ({
   invoiceNo: entry.invoiceNo,
   invoiceCode: entry.invoiceCode,
-  invoiceTime: Date.parse(`${entry.invoiceTime.replace(' ', 'T')}+08:00`),
+  invoiceTime: momentOf(entry.invoiceTime)!,
   invoiceNum: Number(entry.invoiceNum),
   invoiceAmount: Number(entry.invoiceAmount),
   remark: entry.remark ?? '',

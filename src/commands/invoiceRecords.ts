@@ -43,7 +43,8 @@ export interface StoredInvoice {
   invoiceCode: string | null
   invoiceNum: DecimalValue
   invoiceAmount: DecimalValue
-  invoiceTime: number | null
+  /** Milliseconds, or the text in which it was sent. */
+  invoiceTime: number | string | null
   remark?: string | null
   startTime?: number | null
   attachmentIds: DecimalValue | null

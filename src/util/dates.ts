@@ -32,6 +32,10 @@ export const secondText = (time: NumberLike): string => timestampToString(time, 
 /** The same by the server's clock. */
 export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
 
+/** A time that may come as that text. */
+export const momentOf = (time: number | string | null): number | null =>
+  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) : time
+
 const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
 
 /** The day's midnight in China, as the server keeps it and forms compare days; none for a time that is not set. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
 import type { Invoice } from '../../../server/orders'
+import { serverTime } from '@/util/dates'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 const picture = (name: string, size = 9) => new File([new Uint8Array(size)], name, { type: 'image/jpeg' })
@@ -54,7 +55,8 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.sees('驳回原因 ： 金额与结算单不符')
   // As it came from elsewhere, it goes back.
   const [invoice] = order.invoices as [Invoice]
-  const { invoiceTime } = Object.assign(invoice, { invoiceNo: '2024.7', invoiceCode: 'E-320' })
+  const { invoiceTime } = invoice
+  Object.assign(invoice, { invoiceNo: '2024.7', invoiceCode: 'E-320', invoiceTime: serverTime(invoiceTime) })
   await app.open('pages/market/OrderInvoiceModify', { id: order.orderId, orderUserType: 1 })
   await app.sees('第一车')
   await app.fill('发票金额', '66100')

@@ -9,7 +9,7 @@ import type { Picture } from '@/platform/types'
 import { ask, toast, withCancel } from '@/shell/feedback'
 import { holdsFiles } from '@/shell/page'
 import { topPage } from '@/shell/stack'
-import { serverTime } from '@/util/dates'
+import { momentOf, serverTime } from '@/util/dates'
 import { toFixed, total } from '@/util/numbers'
 
 const FIVE_MEGABYTES = 5 * 1024 * 1024
@@ -17,9 +17,9 @@ const FIVE_MEGABYTES = 5 * 1024 * 1024
 /** What the stored invoices of goods and of freight have in common. */
 export type KnownInvoice = Pick<
   LogisticsInvoice,
-  'invoiceId' | 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'invoiceTime' | 'attachmentIds'
+  'invoiceId' | 'invoiceNo' | 'invoiceCode' | 'invoiceNum' | 'invoiceAmount' | 'attachmentIds'
 > &
-  Pick<StoredInvoice, 'remark' | 'startTime' | 'sysAttachment'>
+  Pick<StoredInvoice, 'invoiceTime' | 'remark' | 'startTime' | 'sysAttachment'>
 
 interface InvoiceForm {
   /** Once stored. */
@@ -43,7 +43,7 @@ export const readInvoice = (invoice: KnownInvoice): InvoiceForm => ({
   invoiceCode: invoice.invoiceCode ?? '',
   invoiceNum: String(invoice.invoiceNum ?? ''),
   invoiceAmount: toFixed(invoice.invoiceAmount),
-  invoiceTime: invoice.invoiceTime,
+  invoiceTime: momentOf(invoice.invoiceTime),
   remark: invoice.remark ?? '',
   attachment: invoice.sysAttachment ?? null,
   stored: invoice,
