@@ -59,8 +59,8 @@ test('a seller writes a directed session of two dishes', async () => {
 test('who buys changes a draft to sealed bids: there is no step, and the start price is public', async () => {
   const app = await startApp('13800000001')
   const session = (await loadSessions()).find(({ id }) => id === SEEDED.draftPurchase)!
-  // Nobody estimates what is wanted, however the server writes that.
-  Object.assign(session.dishes[0]!.terms, { estimatePrice: undefined })
+  // Nobody estimates what is wanted, however the server writes that. Elsewhere there are more tax rates.
+  Object.assign(session.dishes[0]!.terms, { estimatePrice: undefined, taxRate: 6 })
   Object.assign(session.dishes[1]!.terms, { estimatePrice: 0 })
   // Written elsewhere, where more fits.
   const remind = '看样请提前预约。'.repeat(15)
@@ -77,7 +77,7 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
   await app.tap('确定')
   await app.sees('场次变更成功')
   expect(session.terms).toMatchObject({ bidType: 1, publicityStartPrice: 0, startAuctionEnrollNum: 3, isSpecify: 0, remind })
-  expect(session).toMatchObject({ files: [{}, {}], members: [{ userName: '沈丽华' }, {}, {}], dishes: [{ terms: { priceRange: null, taxRate: 13 } }, {}] })
+  expect(session).toMatchObject({ files: [{}, {}], members: [{ userName: '沈丽华' }, {}, {}], dishes: [{ terms: { priceRange: null, taxRate: 6 } }, {}] })
 })
 
 test('a session without a deal starts again once its deposit is paid, and only once', async () => {
