@@ -114,7 +114,8 @@ test('who has an account changes it once the bank has told of it, and keeps the 
   await app.open('pages/Home/PersonAuthChange', { ifOpen: true })
   await app.sees('暂无数据')
   app.back()
-  app.disturb('personal_bank_detail', { code: 200, data: told })
+  // An occupation that its list doesn't name.
+  app.disturb('personal_bank_detail', { code: 200, data: { ...told, job: '99' } })
   await app.open('pages/Home/PersonAuthChange', { ifOpen: true })
   await app.fill('工作单位', '澄浦废钢收购站')
   await app.fill('验证码', await app.smsCode())
@@ -123,7 +124,7 @@ test('who has an account changes it once the bank has told of it, and keeps the 
   await app.shows('pages/Home/My')
   await app.pass(9000)
   const kept = { bwProvince, bwCity, bwArea, bwJd, bwJdCode }
-  expect(personOf(findMember('13800000007')!)).toMatchObject({ ...kept, workunit: '澄浦废钢收购站' })
+  expect(personOf(findMember('13800000007')!)).toMatchObject({ ...kept, job: '99', workunit: '澄浦废钢收购站' })
 })
 
 test.each([

@@ -40,6 +40,9 @@ it.each([
 
 it.each([
   [{}, ''],
+  // Some cities stand in no province.
+  [{ province: '', city: '上海市' }, ''],
+  [{ province: '' }, '所在地区不能为空'],
   [{ bankName: '招商银行（总行）' }, '所属银行不正确'],
   [{ worktelephone: '051266668888' }, '单位电话格式不正确'],
   [{ zipcode: '21560' }, '邮编格式不正确'],

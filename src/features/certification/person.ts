@@ -151,7 +151,7 @@ const bankChecks = (form: PersonForm, names: OccupationNames, stored: PersonBank
   [!form.worktelephone, '单位电话不能为空', 'worktelephone'],
   [!takesCodes(form.worktelephone), '单位电话格式不正确', 'worktelephone'],
   [!form.job, '职业不能为空', 'job'],
-  [!form.province, '所在地区不能为空', 'region'],
+  [!(form.province + form.city + form.area), '所在地区不能为空', 'region'],
   [!form.home.address, '详细地址不能为空', 'address'],
   [!names.industrycategoryName, '行业类别不能为空', 'industrycategory'],
   [!names.industrycodeName, '所属行业不能为空', 'industrycode'],

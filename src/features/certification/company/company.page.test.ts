@@ -135,9 +135,16 @@ test('a company applies for its backend and for invoicing, and ends its membersh
 
 test('an auction company loses an auctioneer, and the rest of its certification stays as it was', async () => {
   const app = await startApp('13800000005')
-  const [{ findMember }, { profileOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
+  const [{ findMember }, { profileOf }, { certified }] = await Promise.all([
+    import('../../../../server/members'),
+    import('../../../../server/companyProfiles'),
+    import('../../../../server/companySeeds'),
+  ])
   const member = findMember('13800000005')!
   const { auctioneerDTO, ...before } = profileOf(member)
+  // Written elsewhere, where there is more to choose from.
+  const elsewhere = { registerArea: '开发区', cityTax: 0 }
+  Object.assign(certified.get(member.companyId!)!, elsewhere)
   await app.open('pages/Home/BusinessAuth')
   await app.tap('删除拍卖师1')
   await app.tap('我已阅读并同意遵守')
@@ -151,7 +158,7 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   await app.shows('pages/Home/My')
   await app.pass(9000)
   const { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone } = before
-  const kept = { name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone }
+  const kept = { ...elsewhere, name, roleType, taxRate, isLongTerm, juridicalCardEndTime, auctionApprovalCertAttachments, invoicePhone }
   expect(profileOf(member)).toMatchObject({ ...kept, auctioneerDTO: [auctioneerDTO![1]] })
 })
 

@@ -106,6 +106,7 @@ it.each<[string, Parameters<typeof application>[0]]>([
   ['请上传股东营业执照', (_, holders) => holders.push({ ...company, shareratio: 30, licence: null })],
   // His shareholder has another number now.
   ['隶属股东不能为空', (_, [holder]) => (holder!.shareidnbr = '320586198507142318')],
+  ['', (_, __, [owner]) => (owner!.province = '')],
   ['请选择开户行所在地', (form) => (form.bankRegion = [])],
 ])('an application says "%s"', (message, change) => expect(firstFailure(accountChecks(application(change)))).toBe(message))
 

@@ -33,7 +33,7 @@ const ownerChecks = (owner: Owner, holders: readonly Holder[], at: string): Chec
   [isBlank(owner.benefidnbr), '受益人证件号码不能为空', `${at}benefidnbr`],
   [!holderOf(owner, holders), '隶属股东不能为空', `${at}shareHolderCardNo`],
   [!owner.benefsyr, '受益所有人不能为空', `${at}benefsyr`],
-  [!owner.province, '受益人所属地区不能为空', `${at}region`],
+  [!(owner.province + owner.city + owner.area), '受益人所属地区不能为空', `${at}region`],
   [isBlank(owner.benefstreet), '受益人详细地址不能为空', `${at}benefstreet`],
 ]
 
