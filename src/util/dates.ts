@@ -34,7 +34,7 @@ export const serverTime = (time: number): string => new Date(time + AHEAD).toISO
 
 /** A time that may come as that text. */
 export const momentOf = (time: number | string | null): number | null =>
-  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) : time
+  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || null : time
 
 const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
 
