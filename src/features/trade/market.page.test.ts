@@ -82,3 +82,15 @@ test('a buyer finds scrap by name, city and price, and the keyword follows him t
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
   for (const row of app.rows()) expect(row).toContain('重型')
 })
+
+test.each([
+  ['pages/Shop/index', '发货地：'],
+  ['pages/ShopCenter/index', '收货地：'],
+] as const)('the cards of %s tell the %s, though the server may not name their type', async (page, place) => {
+  const app = await startApp('13800000001')
+  const { resources } = await import('../../../server/market')
+  const list = [{ ...resources[0]!, type: undefined as never }]
+  app.disturb('hot_resource_list', { code: 200, data: { list } })
+  await app.open(page)
+  await app.until(() => expect(app.rows()).toEqual([expect.stringContaining(place)]))
+})
