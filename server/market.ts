@@ -3,7 +3,6 @@ import type { OrderSource } from '../src/commands/orderRecords'
 import { RESOURCE_TYPE } from '../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../src/commands/paymentRecords'
 import type { DecimalValue, Place } from '../src/commands/records'
-import { leftOf } from '../src/features/trade/left'
 import { bigAdd, bigMinus, bigMultipy } from '../src/util/numbers'
 import { sourceEnum } from '../src/util/orderTables'
 import { BUYER, ORDER, SELLER } from '../src/util/statuses'
@@ -39,9 +38,10 @@ export const isOnMarket = ({ status, disabled }: Resource): boolean => status ==
 const exempt = new Set(resources.filter(isOnMarket))
 
 const hasNoLimit = ({ weightUnit }: Resource): boolean => weightUnit === '不限量'
+const countsPieces = ({ num, numUnit }: Resource): boolean => num !== null && numUnit !== '不限量'
 
 /** Nothing of it is left to be sold or bought. */
-export const isSoldOut = (record: Resource): boolean => !hasNoLimit(record) && leftOf(record).weight <= 0
+export const isSoldOut = (record: Resource): boolean => !hasNoLimit(record) && Number(record.weight) <= 0
 
 /** From 500,000 yuan on, a record is vouched for with 0.2 per cent, in yuan, before it goes on the market. */
 export function faithDue(record: Resource): number {
@@ -83,20 +83,25 @@ export interface Deal {
 export function checkDeal(resource: Resource, member: Member, deal: Deal): void {
   demandTrader(member)
   const weight = Number(deal.weight)
-  const left = leftOf(resource)
-  const countsPieces = resource.num !== null && resource.numUnit !== '不限量'
   if (!isOnMarket(resource)) throw new Refusal('该资源已下架')
   // Nobody trades with himself, nor with his own company.
   if (standsFor(member, resource)) throw new Refusal('不能与自己交易')
   if (!(weight > 0)) throw new Refusal('重量不正确')
-  if (!hasNoLimit(resource) && weight > left.weight) throw new Refusal(`剩余可交易量为${left.weight}${resource.weightUnit}`)
-  if (countsPieces && Number(deal.num) > left.num) throw new Refusal(`剩余可交易量为${left.num}${resource.numUnit}`)
+  if (!hasNoLimit(resource) && weight > Number(resource.weight)) throw new Refusal(`剩余可交易量为${resource.weight}${resource.weightUnit}`)
+  if (countsPieces(resource) && Number(deal.num) > Number(resource.num)) throw new Refusal(`剩余可交易量为${resource.num}${resource.numUnit}`)
+}
+
+/** From what is left to what is sold or bought; less than 0 goes back. */
+export function moveGoods(resource: Resource, weight: number, num: number): void {
+  resource.lockWeight = bigAdd(resource.lockWeight, weight)
+  resource.lockNum += num
+  if (!hasNoLimit(resource)) resource.weight = bigMinus(resource.weight, weight)
+  if (countsPieces(resource)) resource.num = bigMinus(resource.num, num)
 }
 
 /** Takes goods off the market; what has nothing left goes with them. */
 function lockGoods(resource: Resource, weight: number, num: number): void {
-  resource.lockWeight = bigAdd(resource.lockWeight, weight)
-  resource.lockNum += num
+  moveGoods(resource, weight, num)
   if (isSoldOut(resource)) takeOffMarket(resource, '已全部成交')
 }
 
@@ -106,8 +111,7 @@ export function releaseGoods({ lines }: Order): void {
     const resource = resources.find(({ id }) => id === resourceId)
     if (!resource) continue
     const wasSoldOut = isSoldOut(resource)
-    resource.lockWeight = bigMinus(resource.lockWeight, weight)
-    resource.lockNum -= num ?? 0
+    moveGoods(resource, -weight, -(num ?? 0))
     if (!wasSoldOut || resource.disabled) continue
     putOnMarket([resource])
     const news = { msgType: `${nameOf(resource)}有订单取消，请重新上架`, jumpType: 'NEW', orderType: -1, appJumpUrl: pageOfOwner(resource, 2) }

@@ -11,7 +11,7 @@ import { daily } from './agenda'
 import { demandDue, putUp } from './deposits'
 import { filesOf } from './files'
 import { Refusal } from './handler'
-import { faithDue, isSoldOut, putOnMarket, resources, takeOffMarket, type Resource } from './market'
+import { faithDue, isSoldOut, moveGoods, putOnMarket, resources, takeOffMarket, type Resource } from './market'
 import { standsFor } from './parties'
 import { documentNo, nextId, total } from './records'
 import { demandCentre } from './rights'
@@ -100,10 +100,9 @@ const startsNow = ({ startTime }: Resource) => startTime === todayText()
 function takeOver(member: Member, { id, weight, num }: WrittenResource): void {
   const expired = resources.find((record) => record.id === Number(id) && record.disabled && standsFor(member, record))
   if (!expired || expired.weightUnit === '不限量') return
-  const { lockWeight, lockNum } = expired
-  expired.weight = Math.max(lockWeight, bigMinus(expired.weight, weight))
-  if (expired.num !== null) expired.num = isSoldOut(expired) ? lockNum : Math.max(lockNum, bigMinus(expired.num, num))
-  if (!expired.weight) resources.splice(resources.indexOf(expired), 1)
+  expired.weight = Math.max(0, bigMinus(expired.weight, weight))
+  if (expired.num !== null) expired.num = isSoldOut(expired) ? 0 : Math.max(0, bigMinus(expired.num, num))
+  if (!expired.weight && !expired.lockWeight) resources.splice(resources.indexOf(expired), 1)
 }
 
 export function createRecord(member: Member, written: WrittenResource, published: Published): Resource {
@@ -130,22 +129,12 @@ export function createRecord(member: Member, written: WrittenResource, published
   return record
 }
 
-/** What is sold or bought already stays counted. */
-function demandCount(record: Resource, changed: ReturnType<typeof fieldsOf>): void {
-  const { lockWeight, lockNum, numUnit } = record
-  const traded = record.type === RESOURCE_TYPE.listing ? '已售量' : '已购量'
-  const unit = tradeUnit(record)
-  if (lockWeight && tradeUnit(changed) !== unit) throw new Refusal('已有成交，单位不能修改')
-  if (changed.weightUnit !== '不限量' && Number(changed.weight) < lockWeight) throw new Refusal(`重量不能小于${traded}${lockWeight}${unit}`)
-  if (lockNum && changed.numUnit !== '不限量' && Number(changed.num) < lockNum) throw new Refusal(`数量不能小于${traded}${lockNum}${numUnit}`)
-}
-
 /** Of what is on the market only the price can change. */
 export function changeRecord(record: Resource, written: WrittenResource, published: Published): void {
   if (record.disabled) throw new Refusal('该资源已失效')
   if (record.status !== 1) {
     const changed = fieldsOf(written, { ...published, type: record.type })
-    demandCount(record, changed)
+    if (record.lockWeight && tradeUnit(changed) !== tradeUnit(record)) throw new Refusal('已有成交，单位不能修改')
     Object.assign(record, changed)
   } else if (Number(written.price) > 0) record.price = written.price
   else throw new Refusal('资源信息不完整')
@@ -155,18 +144,16 @@ export function changeRecord(record: Resource, written: WrittenResource, publish
 /** The stand-in's own users find something under every tab: what waits, what is on the market, what has expired. */
 function seed(userId: number, type: ResourceType) {
   const [first, second, third, ...others] = resources.filter((record) => record.userId === userId && record.type === type).toReversed()
-  for (const record of [first!, second!, third!]) {
-    takeOffMarket(record, '已下架')
-    Object.assign(record, { lockNum: 0, lockWeight: 0 })
-  }
+  for (const record of [first!, second!, third!]) takeOffMarket(record, '已下架')
   // A part of it was sold or bought before.
-  Object.assign(first!, { lockNum: Math.floor(Number(first!.num) / 4), lockWeight: Number(first!.weight) / 4 })
+  moveGoods(first!, Number(first!.weight) / 4, Math.floor(Number(first!.num) / 4))
   for (const [days, record] of others.slice(0, 4).entries()) {
     const end = dayjs().subtract(days * 9 + 1, 'day')
     const [startTime, endTime] = [end.subtract(30, 'day').format('YYYY-MM-DD'), end.format('YYYY-MM-DD')]
     const deadline = dayOf(endTime)
     Object.assign(record, { startTime, endTime, startTimeStr: startTime, endTimeStr: endTime, deliveryEndTime: deadline, transportEndTime: deadline })
-    Object.assign(record, { disabled: 1, lockWeight: days && Math.min(days * 5, Number(record.weight)) })
+    record.disabled = 1
+    moveGoods(record, Math.min(days * 5, Number(record.weight)), 0)
   }
   return { draft: third!, expired: others[3]!, onMarket: others.at(-1)! }
 }

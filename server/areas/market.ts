@@ -1,9 +1,8 @@
 import { RESOURCE_TYPE, type CartGroup, type CartItem, type MallSearch, type ResourceSearch } from '../../src/commands/marketRecords'
-import { leftOf } from '../../src/features/trade/left'
 import { MEMBER, REVERSE_INVOICE_SIGN_STATUS } from '../../src/util/statuses'
 import { consentOf } from '../consents'
 import { Answer, Refusal, type Handlers } from '../handler'
-import { bondFor, checkDeal, findResource, isOnMarket, orderFrom, resources, type Resource } from '../market'
+import { bondFor, checkDeal, findResource, isOnMarket, moveGoods, orderFrom, resources, type Resource } from '../market'
 import { standsFor } from '../parties'
 import { has, nextId, pageOf } from '../records'
 import { demandTrader } from '../rights'
@@ -45,7 +44,8 @@ function fillCart(): void {
   const [first, second, soldOut] = listingsOf(107).filter(({ deliveryType }) => deliveryType === 1) as Resource[]
   const [baled] = listingsOf(102).filter(({ numNull }) => !numNull) as Resource[]
   const [takenDown, expired] = listingsOf(112) as Resource[]
-  Object.assign(soldOut!, { status: 0, lockWeight: Number(soldOut!.weight) })
+  moveGoods(soldOut!, Number(soldOut!.weight), 0)
+  soldOut!.status = 0
   takenDown!.status = 0
   expired!.disabled = 1
   for (const resource of [first!, second!, soldOut!, baled!, takenDown!, expired!]) cartLines.push({ id: nextId(), userId: 6, resource })
@@ -69,9 +69,8 @@ export const handlers: Handlers = {
   },
 
   resource_mall_list(filter) {
-    const { list, isLastPage } = pageOf(search(filter), filter)
-    // A shop tells what it can supply now.
-    return { data: list.map((record) => ({ ...record, ...leftOf(record) })), isLastPage }
+    const { list: data, isLastPage } = pageOf(search(filter), filter)
+    return { data, isLastPage }
   },
 
   /** What is not on the market is its owner's alone. */

@@ -28,7 +28,7 @@ export function checkMoney(before: number, since: Movement[]): void {
 const cameToNothing = (order: Order): boolean =>
   isAmong(order.orderStatus, ORDER.withdrawn, ORDER.void) || (order.orderStatus === ORDER.broken && order.breach?.side === publisherOf(order))
 
-/** Of goods that were published under one record after the other, no more is sold than there was, and each record that is still there keeps count. */
+/** Of goods that were published under one record after the other, no more is sold and left than there was, and each record that is still there keeps count. */
 export function checkGoods(records: readonly Resource[], all: Record<'weight' | 'num', number>): void {
   const lines = orders.filter((order) => !cameToNothing(order)).flatMap((order) => order.lines)
   const sold = (what: 'weight' | 'num', { id }: Resource) =>
@@ -37,8 +37,8 @@ export function checkGoods(records: readonly Resource[], all: Record<'weight' | 
       (line) => line[what] ?? 0,
     )
   for (const what of ['weight', 'num'] as const) {
-    const sum = total(records, (record) => sold(what, record))
-    if (sum > all[what] + 0.00005) throw new Error(`${sum} are sold of a ${what} of ${all[what]}`)
+    const sum = total(records, (record) => sold(what, record) + Number(record[what]))
+    if (sum > all[what] + 0.00005) throw new Error(`${sum} are sold and left of a ${what} of ${all[what]}`)
     const wrong = records.find((record) => resources.includes(record) && Math.abs(sold(what, record) - record[what === 'num' ? 'lockNum' : 'lockWeight']) > 0.00005)
     if (wrong) throw new Error(`${wrong.resourceCode} forgets what was sold`)
   }

@@ -2,7 +2,6 @@
 // again; others take of it, by weight and by piece.
 import { RESOURCE_TYPE, type ResourceType } from '../../src/commands/marketRecords'
 import type { PaymentPageInfo } from '../../src/commands/paymentRecords'
-import { restOf } from '../../src/features/trade/left'
 import { timestampToString } from '../../src/util/dates'
 import type { Member } from '../accounts'
 import { isOnMarket, resources, type Resource } from '../market'
@@ -69,8 +68,8 @@ function change({ goods, as, chance }: Turn): unknown {
 function repeat(turn: Turn): unknown {
   const { goods, chance } = turn
   const again = chance.pick(goods.records.filter((record) => resources.includes(record)))
-  const left = restOf(again)
-  if (Number(left.weight)) return publish(turn, left, again)
+  const { weight, num } = again
+  if (Number(weight)) return publish(turn, { weight: String(weight), num: Number(num) ? String(num) : '' }, again)
   const quantities = quantitiesBy(chance)
   goods.weight += Number(quantities.weight)
   goods.num += Number(quantities.num)

@@ -39,7 +39,7 @@ export interface ResourceRecord {
   maxTradeWeight: DecimalValue
   /** A listing may come without. */
   minTradeWeightUnit: string | null
-  /** Sold or bought so far. */
+  /** Sold or bought so far; `num` and `weight` are what is left. */
   lockNum: number
   lockWeight: number
   /** Yuan. */

@@ -1,7 +1,6 @@
 // What the buyer ticks and types in the cart, and what is ordered of it.
 import type { CartGroup, CartItem, CartOrder } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
-import { leftOf } from '@/features/trade/left'
 import { UNLIMITED } from '@/features/trade/resource'
 import { pageKey } from '@/shell/stack'
 import { bigMultipy, total } from '@/util/numbers'
@@ -58,23 +57,21 @@ export function tickedOf(lines: readonly CartLine[]): 'none' | 'some' | 'all' | 
 
 const faults: Record<CartEntry, (line: CartLine) => string> = {
   weight(line) {
-    const { saleWeight, minTradeWeight: min, maxTradeWeight: max } = line
-    const [weight, left, isLimited] = [Number(saleWeight), leftOf(line).weight, line.weightUnit !== UNLIMITED]
+    const { saleWeight, weight: left, minTradeWeight: min, maxTradeWeight: max } = line
+    const [weight, isLimited] = [Number(saleWeight), line.weightUnit !== UNLIMITED]
     return firstFailure([
       [!saleWeight, '重量不能为空!'],
       [weight === 0, '重量不能为0'],
-      [weight > left, `最大重量不能超过${left}`],
+      [weight > Number(left), `最大重量不能超过${left}`],
       [!isSized(saleWeight, 6, 4), '重量请保留6位正整数,4位小数'],
       [isLimited && weight < Number(min), `最大重量不能小于${min}`],
       [isLimited && Number(max) > 0 && weight > Number(max), `最大重量不能大于${max}`],
     ])
   },
-  num(line) {
-    const { saleNum } = line
-    const left = leftOf(line).num
+  num({ saleNum, num: left }) {
     return firstFailure([
       [saleNum !== '' && Number(saleNum) === 0, '数量不能为0'],
-      [Number(saleNum) > left, `最大数量不能超过${left}`],
+      [Number(saleNum) > Number(left), `最大数量不能超过${left}`],
       [!/^\d{0,6}$/.test(saleNum), '最多为6位正整数'],
     ])
   },

@@ -74,7 +74,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
 test('saved goods are not created again when only their deposit could not be asked for', async () => {
   const app = await startApp('13800000001')
   const { expired } = (await import('../../../server/publishing')).seededResources.demand
-  Object.assign(expired, { weight: 450, lockWeight: 50, maxTradeWeight: 450, num: '0', numUnit: '不限量', numNull: null })
+  Object.assign(expired, { weight: 400, lockWeight: 50, maxTradeWeight: 400, num: '0', numUnit: '不限量', numNull: null })
   await app.open('pages/buyerCenter/publishPurchase/index', { activeTab: 3 })
   await app.tap('重新发布', expired.resourceCode)
   await app.shows('pages/buyerCenter/publishPurchase/add')
@@ -120,6 +120,8 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })
   const { onMarket: record } = (await import('../../../server/publishing')).seededResources.listing
+  // Most of it is sold, and nobody could publish the rest like that.
+  Object.assign(record, { weight: 3, lockWeight: 97, maxTradeWeight: 100, spec: '', sellerMaterialName: null, transportEndTime: null, attachments: [] })
   await app.tap('修改资源', record.resourceCode)
   await expect(app.fill('规格', '废铜')).rejects.toThrow('An enabled')
   await app.fill('销售单价', '')

@@ -3,7 +3,6 @@ import { publishWords } from './words'
 import { RESOURCE_TYPE, type ResourceRecord, type ResourceType, type WrittenResource } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { useUploads, type Uploads } from '@/composables/useUploads'
-import { restOf } from '@/features/trade/left'
 import { deliveryTypeText, numUnits, placeText, UNLIMITED, weightUnits } from '@/features/trade/resource'
 import { dayOf, timestampToString } from '@/util/dates'
 import { toFixed } from '@/util/numbers'
@@ -112,7 +111,10 @@ export function rowToRepeat(type: ResourceType, record: ResourceRecord): Publish
   const weightUnit = weightUnits.includes(record.weightUnit) ? record.weightUnit : '吨'
   return {
     ...fromRecord(type, record),
-    ...restOf(record),
+    num: Number(record.num) ? textOf(record.num) : '',
+    weight: toFixed(record.weight, 4),
+    minTradeWeight: toFixed(record.minTradeWeight, 4),
+    maxTradeWeight: toFixed(record.maxTradeWeight, 4),
     numUnit: record.numUnit && numUnits.includes(record.numUnit) ? record.numUnit : '件',
     weightUnit,
     minTradeWeightUnit: weightUnit,

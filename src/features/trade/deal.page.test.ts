@@ -14,6 +14,7 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   }
 
   await app.open('pages/market/ImmediateOrder', { id: 1007 })
+  const stock = Number(/上架量： ([\d.]+)/.exec(app.text())?.[1])
   await order('10')
   await app.sees('提交成功')
   await app.shows('pages/Home/index')
@@ -21,7 +22,6 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   expect(orders[0]).toMatchObject({ parties: [{ userId: 1 }, {}], lines: [{ resourceId: 1007, weight: 10 }] })
 
   await app.open('pages/market/ImmediateOrder', { id: 1007 })
-  const stock = Number(/上架量： ([\d.]+)/.exec(app.text())?.[1])
   await app.fill('重量', String(stock))
   await app.tap('立即下单')
   await app.sees(`重量不能超过${stock - 10}`)

@@ -1,5 +1,4 @@
 // A buyer takes a part of a listing, a seller brings a part of a demand: the same form, seen from two sides.
-import { leftOf } from './left'
 import { numUnits, placeText, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceDeal, ResourceRecord } from '@/commands/marketRecords'
 import { firstFailure } from '@/composables/useSubmit'
@@ -76,12 +75,11 @@ export const typedWeightFault = (text: string, none = '请输入重量'): string
 /** The message under the weight; empty when it can be traded. A form says in its own words that there is none. A limit of 0 is none. */
 export function tradedWeightFault(text: string, record: ResourceRecord, none = '请输入重量'): string {
   const weight = Number(text)
-  const left = leftOf(record).weight
-  const { minTradeWeight: min, maxTradeWeight: max } = record
+  const { weight: left, minTradeWeight: min, maxTradeWeight: max } = record
   return (
     typedWeightFault(text, none) ||
     firstFailure([
-      [record.weightUnit !== UNLIMITED && weight > left, `重量不能超过${left}`],
+      [record.weightUnit !== UNLIMITED && weight > Number(left), `重量不能超过${left}`],
       [weight < Number(min), `重量不能小于${min}`],
       [Number(max) > 0 && weight > Number(max), `重量不能大于${max}`],
     ])
@@ -90,8 +88,7 @@ export function tradedWeightFault(text: string, record: ResourceRecord, none = '
 
 export function numFault(text: string, record: ResourceRecord): string {
   const isLimited = record.num !== null && record.numUnit !== UNLIMITED
-  const left = leftOf(record).num
-  return isNum(text) || (isLimited && Number(text) > left ? `最大数量不能超过${left}` : '')
+  return isNum(text) || (isLimited && Number(text) > Number(record.num) ? `最大数量不能超过${record.num}` : '')
 }
 
 export const dealAmount = (weight: string, { price }: ResourceRecord): number => bigMultipy(weight, price, 2)

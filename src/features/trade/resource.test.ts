@@ -1,9 +1,7 @@
 import { expect, it } from 'vitest'
-import { restOf } from './left'
 import { rateText, withPercentRate } from './rates'
 import { priceUnit, quantityText } from './resource'
 import { limitsOf } from './terms'
-import type { ResourceRecord } from '@/commands/marketRecords'
 
 it.each([
   [{ num: 4, numUnit: '车', numNull: null, weight: 126.5, weightUnit: '吨' }, '4车/126.5000吨'],
@@ -41,14 +39,4 @@ it.each([
   [0, '0%'],
 ])('a rate that is sent as %s reads %s', (taxRate, text) => {
   expect(rateText(withPercentRate({ taxRate }).taxRate)).toBe(text)
-})
-
-it.each([
-  ['nothing sold', {}, ['4', '30.0000', '10.0000', '30.0000']],
-  ['a part', { lockWeight: 24.5, lockNum: 3 }, ['1', '5.5000', '5.5000', '5.5000']],
-  ['all', { lockWeight: 30, lockNum: 4 }, ['', '0.0000', '10.0000', '30.0000']],
-  ['a demand without a limit', { weight: '0', num: '0', lockWeight: 12 }, ['', '0.0000', '10.0000', '30.0000']],
-] as const)('what is published again is what was left: %s', (_, fields, [num, weight, minTradeWeight, maxTradeWeight]) => {
-  const record = { num: 4, lockNum: 0, weight: 30, lockWeight: 0, minTradeWeight: 10, maxTradeWeight: '30', ...fields } as ResourceRecord
-  expect(restOf(record)).toEqual({ num, weight, minTradeWeight, maxTradeWeight })
 })
