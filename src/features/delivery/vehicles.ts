@@ -11,17 +11,7 @@ export const NO_PLATE = '无车牌'
 /** Of a vehicle without a plate, or one whose colour nobody knows. */
 export const NO_COLOUR = '-'
 
-const textFields = [
-  'vehicleNo',
-  'vehicleColour',
-  'driver',
-  'phone',
-  'idCard',
-  'sellerMaterialName',
-  'startAddress',
-  'buyerMaterialName',
-  'endAddress',
-] as const
+const textFields = ['vehicleNo', 'vehicleColour', 'driver', 'phone', 'idCard', 'startAddress', 'endAddress'] as const
 
 type TextField = (typeof textFields)[number]
 
