@@ -84,10 +84,10 @@ function settle({ order: { orderId }, row: { invoiceReverseFlag }, as, chance }:
 }
 
 function judgeSettlement({ order, as, chance }: Turn): unknown {
-  const { settlementApplyId, waitUpdateConfirmVO } = send(as, 'query_settle_confirm', { orderId: order.orderId })!
+  const { settlementApplyId } = send(as, 'query_settle_confirm', { orderId: order.orderId })!
   const status = chance.once(4) ? 1 : 0
   const decision = { status, approvalOpinion: status ? '重量与磅单不符' : '' } as const
-  if (waitUpdateConfirmVO) send(as, 'update_settlement_confirm', { id: settlementApplyId!, ...decision })
+  if (order.orderStatus === ORDER.settlementChanged) send(as, 'update_settlement_confirm', { id: settlementApplyId!, ...decision })
   else send(as, 'settlement_order_confirm', { id: order.orderId, ...decision })
   return status ? 'rejected' : 'agreed'
 }

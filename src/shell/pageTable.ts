@@ -185,7 +185,7 @@ const pages = {
   'pages/sellerCenter/deliverManage/deiveryGoods': { title: '提单发货', query: { ...recordOfSide, type: text } },
   'pages/sellerCenter/settlementMange/index': { title: '我的结算', buttons: filter, query: ofSide },
   'pages/sellerCenter/settlementMange/detail': { title: '结算详情', query: recordOfSide },
-  'pages/sellerCenter/settlementMange/settleConfirm': { title: '结算确认', query: recordOfSide },
+  'pages/sellerCenter/settlementMange/settleConfirm': { title: '结算确认', query: { ...recordOfSide, orderStatus: number } },
   'pages/sellerCenter/invoiceManage/index': { title: '我的发票', buttons: filter },
   'pages/logisticsCenter/index': { title: '物流跟踪', buttons: filter },
   'pages/managementLogistics/index': { title: '物流需求', buttons: filter },

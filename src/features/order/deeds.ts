@@ -64,7 +64,12 @@ export const deeds = {
       give(orderToSettle, { invoiceReverseFlag: order.invoiceReverseFlag }),
     ],
   },
-  confirmSettlement: opens('pages/sellerCenter/settlementMange/settleConfirm'),
+  confirmSettlement: {
+    page: (order, side) => [
+      'pages/sellerCenter/settlementMange/settleConfirm',
+      { ...oneSide(order, side), orderStatus: order.orderStatus },
+    ],
+  },
   invoice: opens('pages/market/OrderInvoice'),
   editInvoice: opens('pages/market/OrderInvoiceModify'),
   checkInvoice: opens('pages/market/OrderInvoiceCheck'),

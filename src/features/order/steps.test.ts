@@ -141,5 +141,10 @@ test.each<[label: string, OrderUserType, Partial<OrderRecord>, target: string]>(
   ['支付确认', 1, { orderType: 3 }, `${money}/paymentConfirm {"id":7,"type":1}`],
   ['签署合同', 1, { orderType: 0, orderStatus: ORDER.unsigned }, 'pages/contractManage/index {"templeteType":2,"buzId":7,"buzNo":"DD7"}'],
   ['签署合同', 0, { orderType: 0, orderStatus: ORDER.unsigned }, 'pages/contractManage/index {"templeteType":1,"buzId":7,"buzNo":"DD7"}'],
-  ['结算确认', 0, { orderType: 0, orderStatus: ORDER.settlementSent, settleCompanyId: 102 }, 'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0}'],
+  [
+    '结算确认',
+    0,
+    { orderType: 0, orderStatus: ORDER.settlementSent, settleCompanyId: 102 },
+    'pages/sellerCenter/settlementMange/settleConfirm {"id":7,"orderUserType":0,"orderStatus":41}',
+  ],
 ])('%s, side %i, %j opens %s', (label, side, fields, target) => expect(targetOf(label, side, fields)).toBe(target))
