@@ -54,11 +54,15 @@ function transportItem(order: Order, line: ReceiptLine): TransportItem {
 /** What a merged line was made of, by the first of its lines. */
 const merged = new Map<number, number[]>()
 
+/** Merged lines come in no certain order. */
+let isTurned = true
+
 /** Goods of one line of the order at one price become one line of the sheet. */
 function merge(lines: TransportItem[], goodsOf: (line: TransportItem) => string): TransportItem[] {
   const groups = new Map<string, TransportItem[]>()
   for (const line of lines) groups.set(goodsOf(line), [...(groups.get(goodsOf(line)) ?? []), line])
-  return [...groups.values()].map((group) => {
+  isTurned = !isTurned
+  return (isTurned ? [...groups.values()].toReversed() : [...groups.values()]).map((group) => {
     const [first] = group as [TransportItem]
     merged.set(
       first.id,

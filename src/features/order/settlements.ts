@@ -1,14 +1,14 @@
 // Settled goods, and the taxes that a company withholds when it invoices in a natural person's place.
 import { deductions } from './basics'
 import { forfeitFacts } from './deliveries'
-import type { OrderRecord, OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
+import type { OrderSettlementDetail, SettlementItem, SettlementSheet, WithheldTaxes } from '@/commands/orderRecords'
 import { pageKey } from '@/shell/stack'
 import { fact, weighed, weighedOrDash, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { SETTLEMENT } from '@/util/statuses'
 
 /** Whether its taxes are withheld is told with the order, not with the lines to settle. */
-export const orderToSettle = pageKey<Pick<OrderRecord, 'invoiceReverseFlag'>>('order to settle')
+export const orderToSettle = pageKey<Pick<OrderSettlementDetail, 'invoiceReverseFlag'>>('order to settle')
 
 /** Only at 1 per cent. */
 export const withholdsTax = ({

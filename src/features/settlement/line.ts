@@ -29,7 +29,7 @@ const taxFields = [
 type Figure = SettleField | (typeof taxFields)[number]
 
 export interface SettleLine extends Record<Figure, string> {
-  /** The loaded one's; merged lines are known by their place, for the server names them anew each time. */
+  /** The loaded one's, save where lines are merged. */
   id: number | string
   /** What was loaded. */
   source: TransportItem | SheetItem
@@ -158,6 +158,12 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
     handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
   }
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
+}
+
+/** Merged lines come in any order, and under new names each time: their goods tell them apart, and how many of these stand before. */
+export function asMerged(lines: readonly SettleLine[]): SettleLine[] {
+  const kinds = lines.map(({ breed, spec, share }) => [breed, spec, share].join(' '))
+  return lines.map((line, at) => ({ ...line, id: `${kinds[at]} ${kinds.slice(0, at).filter((kind) => kind === kinds[at]).length}` }))
 }
 
 /** What a lot was settled by: its price, or what that was rounded from. An amount that was typed says nothing about it. */

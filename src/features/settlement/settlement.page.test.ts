@@ -143,6 +143,27 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
   expect(handAmount! / settlePrice).toBeCloseTo(0.7916)
 })
 
+test('merged lines are settled with the weights that were typed, in whatever order they come again', async () => {
+  const app = await startApp(buyer)
+  const { severalReceipts: order } = (await import('../../../server/order/seeds')).seededOrders
+  const { linesToSettle } = await import('../../../server/order/figures')
+  linesToSettle(order)[0]!.breed = '剪切料'
+  const { breed } = linesToSettle(order)[1]!
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('全选')
+  await app.tap('汇总结算')
+  await app.lacks('全选')
+  await app.fill('结算重量', '9', '物资1')
+  await app.tap('物资2')
+  await app.fill('结算重量', '11', '物资2')
+  await app.tap('确认')
+  await app.sees('本次结算重量为20.0000')
+  await app.tap('确定')
+  await app.sees('订单结算成功')
+  const weights = order.settlements.at(-1)!.lines.map((line) => [line.breed, line.settleWeight])
+  expect(Object.fromEntries(weights)).toEqual({ 剪切料: 9, [breed]: 11 })
+})
+
 test('goods are settled at the rates of a shop that has answered, be it late', async () => {
   const app = await startApp(buyer)
   const { boughtFromPerson: order } = (await import('../../../server/order/seeds')).seededOrders
@@ -168,6 +189,37 @@ test('goods are settled at the rates of a shop that has answered, be it late', a
   await app.sees('订单结算成功')
   const [{ settleAmount, incomeTaxPaid }] = order.settlements.at(-1)!.lines as [SettlementLine]
   expect(incomeTaxPaid! / settleAmount).toBeCloseTo(0.2 / 1.01)
+})
+
+test.each([
+  ['unsettled', '全选'],
+  ['boughtFromPerson', '加载失败，点击重试'],
+] as const)('from an address alone, only what may have taxes withheld waits to hear whether it has: %s', async (name, seen) => {
+  const app = await startApp(buyer)
+  const order = (await import('../../../server/order/seeds')).seededOrders[name]
+  for (const reply of [null, { code: 500, mess: '系统繁忙' }, { code: 200, data: null }]) {
+    app.disturb('query_settlement_detail', reply)
+    await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+    await app.sees(seen)
+  }
+})
+
+test.each([
+  [41, 'settlement_order_confirm', '结算确认成功'],
+  [undefined, 'update_settlement_confirm', '网络错误'],
+  [42, 'update_settlement_confirm', '网络错误'],
+] as const)('the order tells whether a change waits, or else the lines of one do: %s', async (orderStatus, command, said) => {
+  const app = await startApp(seller)
+  const { settledByBuyer: order } = (await import('../../../server/order/seeds')).seededOrders
+  const { lines, changes, side } = order.settlements.at(-1)!
+  changes.push({ side, status: 0, before: lines, after: lines })
+  app.disturb('update_settlement_confirm')
+  await app.open('pages/sellerCenter/settlementMange/settleConfirm', { id: order.orderId, orderUserType: 1, orderStatus })
+  await app.tap('通过')
+  await app.fill('请输入内容', '同意')
+  await app.tap('确定')
+  await app.sees(said)
+  expect(app.sent).toContain(command)
 })
 
 test('a change that leaves nothing of a sheet is agreed to as a change', async () => {
