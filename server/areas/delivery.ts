@@ -221,7 +221,6 @@ export const handlers: Handlers = {
       const item = changed.items.find(({ transportItemId }) => transportItemId === line.id)
       return item ? { ...line, ...signedFrom(item) } : line
     })
-    if (lines.some(({ weight }) => !(weight > 0))) throw new Refusal('签收重量需大于0')
     const trip = { shipments: shipmentsFrom(bill, changed.deliveryItemVOS), vehicles: vehiclesFrom(changed.vehicleInfoDTOs) }
     changeReceipt(act, bill, receipt, { lines, files: filesOf(changed.attachmentIds), trip })
   },

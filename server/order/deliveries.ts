@@ -129,10 +129,16 @@ function judgeBill(order: Order, bill: DeliveryBill): void {
 
 const receiptConcern = ({ transportId, transportNo }: Receipt) => ({ jumpType: 'TRANSPORT_DETAIL', transportId, transportNo })
 
+/** One line of several may have brought nothing. */
+function demandWeight(lines: readonly Pick<ReceiptLine, 'weight'>[]): void {
+  const weights = lines.map(({ weight }) => weight)
+  if (weights.some((weight) => weight < 0) || !weights.some((weight) => weight > 0)) throw new Refusal('签收重量需大于0')
+}
+
 /** The receiving side has weighed and signs. */
 export function signFor(act: Act, bill: DeliveryBill, { lines, files, remark = '', isComplete = true, trip }: Signed): Receipt {
   demandBill(act, bill, 'sign')
-  if (lines.some(({ weight }) => !(weight > 0))) throw new Refusal('签收重量需大于0')
+  demandWeight(lines)
   const { order } = act
   const transportId = nextId()
   const receipt: Receipt = {
@@ -155,6 +161,7 @@ export function signFor(act: Act, bill: DeliveryBill, { lines, files, remark = '
 
 export function changeReceipt(act: Act, bill: DeliveryBill, receipt: Receipt, { lines, files, trip }: Pick<Signed, 'files'> & { lines: ReceiptLine[]; trip: Trip }): void {
   demandOpen(act, receipt)
+  demandWeight(lines)
   Object.assign(receipt, { lines, files })
   record(bill, trip)
   report(act, '修改签收', receipt.transportNo, '已修改签收', receiptConcern(receipt))

@@ -41,10 +41,10 @@ export const liveReceipts = ({ receipts }: Order): Receipt[] => receipts.filter(
 /** The sheets that count, agreed or not. */
 export const liveSettlements = ({ settlements }: Order): Settlement[] => settlements.filter(({ status }) => status !== SETTLEMENT.void)
 
-/** Signed for, and on no sheet yet. */
+/** Signed for, and on no sheet yet. What brought nothing has nothing to settle. */
 export function linesToSettle(order: Order): ReceiptLine[] {
   const settled = new Set(liveSettlements(order).flatMap(({ lines }) => lines.flatMap(({ receiptLineIds }) => receiptLineIds)))
-  return liveReceipts(order).flatMap(({ lines }) => lines.filter(({ id }) => !settled.has(id)))
+  return liveReceipts(order).flatMap(({ lines }) => lines.filter(({ id, weight }) => weight && !settled.has(id)))
 }
 
 /** With all goods handed over: on to the invoices once every truck is settled, and past them where they go past the platform. */

@@ -43,13 +43,15 @@ function book({ order, as, side, chance }: Turn): unknown {
   const { orderDeliveryApplyItemVOS: items } = send(as, 'query_order_deliver_apply', { id: order.orderId })!
   // Nobody has weighed some lots yet.
   const openWeight = ({ weight, waitApplyWeight }: (typeof items & object)[number]) => (Number(weight) ? Number(waitApplyWeight) : 33)
-  const item = chance.pick(items!.filter((one) => openWeight(one) > 0))
-  const weight = String(Math.min(chance.part(openWeight(item), 4), openWeight(item)))
+  const open = items!.filter((one) => openWeight(one) > 0)
+  const lines = (chance.once(2) ? open : [chance.pick(open)]).map((item) => {
+    const weight = String(Math.min(chance.part(openWeight(item), 4), openWeight(item)))
+    return { orderItemId: item.id, num: '', weight, weightBack: '是' }
+  })
   const vehicle = { vehicleNo: '苏E7K812', vehicleColour: '2', driver: '孙国强', phone: '13915220118', idCard: '320582197803123010' }
-  const lines = [{ orderItemId: item.id, num: '', weight, weightBack: '是' }]
   const bill = { orderId: order.orderId, attachmentIds: '', itemDTOList: lines, vehicleInfoDTOS: [vehicle] }
   send(as, side === BUYER ? 'save_delivery' : 'save_delivery_seller', bill)
-  return weight
+  return lines.map(({ weight }) => weight)
 }
 
 export const rulesOf = ({ taxRate, invoiceReverseFlag, dishType }: { taxRate: unknown; invoiceReverseFlag?: unknown; dishType: number | null }): SettleRules => ({

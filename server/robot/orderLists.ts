@@ -20,8 +20,8 @@ const billDeeds: Deeds<BillTurn> = {
   修改发货: (turn) => ship(turn, 'update_delivery_send_goods_submit'),
   签收({ as, chance, deliveryId }) {
     const { unSignApplyItemVOList, vehicleInfoList } = send(as, 'query_deliver_sign_apply', { deliveryId })!
-    const items = unSignApplyItemVOList!.map((item) => {
-      const weight = chance.part(Math.max(Number(item.deliveryWeight), 0.01) * (chance.once(5) ? 1.05 : 1), 4)
+    const items = unSignApplyItemVOList!.map((item, index) => {
+      const weight = index && chance.once(3) ? 0 : chance.part(Math.max(Number(item.deliveryWeight), 0.01) * (chance.once(5) ? 1.05 : 1), 4)
       const forfeits = { oveForfeit: chance.once(5) ? 12.5 : 0, thiForfeit: 0, obtForfeit: 0, othForfeit: 0 }
       return { ...item, ...forfeits, price: item.price ?? 0, deliveryItemId: item.id, weight, cinderWeight: 0, ...scale(weight) }
     })

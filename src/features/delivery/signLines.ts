@@ -156,11 +156,11 @@ export function resourceTotal(lines: SignLines): { num: number; weight: number }
   return { num: total(rows, ({ num }) => num), weight: total(rows, netWeight) }
 }
 
-/** Nothing has come in all, in a part, or in a line that is weighed: what is missing there, its fields tell. */
-export function lacksWeight(lines: SignLines): boolean {
-  const weighed = summedUp(lines).filter((row) => (isCounted(row) ? row.weight : row.tareWeight && row.grossWeight))
-  return !(resourceTotal(lines).weight > 0) || [...weighed.map(netWeight), ...signedWeights(lines.parts)].some((weight) => !(weight > 0))
-}
+/** Nothing has come in all or in a part, or a truck left heavier than it came. One line of several may have brought nothing. */
+export const lacksWeight = (lines: SignLines): boolean =>
+  !(resourceTotal(lines).weight > 0) ||
+  signedWeights(lines.parts).some((weight) => !(weight > 0)) ||
+  summedUp(lines).some((row) => row.grossWeight && netWeight(row) < 0)
 
 /** The rows to send, with what is signed for in each. */
 export function signedItems({ main, parts }: SignLines, sendTime: number): TransportItemToSave[] {
