@@ -38,6 +38,8 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['cinder → weight', {}, 'cinderWeight', '0.5', { settleWeight: '19.5000', amount: '39000.00', cinderWeight: '0.5' }],
   ['lesser goods have a line of their own', { weight: 10, cinderWeight: 1, grossWeight: 23 }, 'cinderWeight', '1.5', { settleWeight: '9.5000' }],
   ['and stay there', { weight: 10, cinderWeight: 1, grossWeight: 23 }, 'settleWeight', '9.5', { cinderWeight: '1.5000' }],
+  ['a little more than was signed for leaves no cinder', { weight: 10, grossWeight: 23 }, 'settleWeight', '13', { cinderWeight: '' }],
+  ['but not more than the scale has shown', { weight: 10, grossWeight: 23 }, 'settleWeight', '13.1', { cinderWeight: '-0.1000' }],
   ['without a gross weight cinder is only noted', { grossWeight: 0 }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['公斤 links nothing', { weightUnit: '公斤' }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['no price yet: it follows from the amount', { price: 0 }, 'amount', '500', { price: '25.00' }],

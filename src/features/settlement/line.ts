@@ -65,7 +65,11 @@ const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number => total(f
 const isWeighed = ({ source, signed }: SettleLine): boolean =>
   source.type === 0 && ['千克', '吨', '克'].includes(signed.unit) && given(source.grossWeight)
 
-const restOf = ({ load }: SettleLine, part: NumberLike): string => orEmpty(bigMinus(load, part))
+/** What a weight leaves of the load. A little more than that may be settled, up to what the scale has shown: then nothing is left. */
+function cinderOf({ load, source }: SettleLine, weight: NumberLike): string {
+  const onScale = bigMinus(source.grossWeight, source.tareWeight)
+  return orEmpty(Math.max(bigMinus(load, weight), Math.min(0, bigMinus(onScale, weight))))
+}
 
 /** What is withheld, what is paid over in the seller's name, and what is left to pay. */
 function withTaxes(line: SettleLine, { rates, withholds }: SettleRules): SettleLine {
@@ -92,7 +96,7 @@ const byAmount: Follow = (line, rules) => {
 /** A weight makes the amount, or the price where only the amount is there; what it leaves of the load is cinder. */
 const byWeight: Follow = (before, rules) => {
   const line = (given(before.price) ? byPrice : byAmount)(before, rules)
-  return isWeighed(line) && given(line.settleWeight) ? { ...line, cinderWeight: restOf(line, line.settleWeight) } : line
+  return isWeighed(line) && given(line.settleWeight) ? { ...line, cinderWeight: cinderOf(line, line.settleWeight) } : line
 }
 
 const byWithheld: Follow = (line) => {
@@ -106,7 +110,7 @@ const follows = {
   settleWeight: byWeight,
   cinderWeight: (line, rules) =>
     isWeighed(line)
-      ? { ...byWeight({ ...line, settleWeight: restOf(line, line.cinderWeight) }, rules), cinderWeight: line.cinderWeight }
+      ? { ...byWeight({ ...line, settleWeight: orEmpty(bigMinus(line.load, line.cinderWeight)) }, rules), cinderWeight: line.cinderWeight }
       : line,
   price: (line, rules) => byPrice({ ...line, handAmount: toFixed(calcHandPrice(line.price, rules.rates.withholding)) }, rules),
   handAmount(line, rules) {
