@@ -36,6 +36,12 @@ export const required =
   (text: string): string =>
     text ? fault(text) : none
 
+/** Limits what is typed. What came with a record was agreed on: it passes whatever its size. */
+export const typedFault =
+  (came: string | undefined, fault: (text: string) => string) =>
+  (text: string): string =>
+    text === came && Number(text) ? '' : fault(text)
+
 /** An identity number; its year begins as told. */
 const identity = (century: string) => new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)
 

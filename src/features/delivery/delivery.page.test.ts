@@ -149,9 +149,10 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
   expect(bill.deliveryStatus).toBe(2)
 })
 
-test('lesser kinds go out of a load, and are corrected later with the load as it was', async () => {
+test('lesser kinds go out of a load, however dear, and are corrected later with the load as it was', async () => {
   const app = await startApp(ZHOU)
   const { order, bill } = await find('onTheWay')
+  order.lines[0]!.price = 150_000
   await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
   await weigh(app, '15', '40', '扣罚金额')
   await app.tap('不合格料型')

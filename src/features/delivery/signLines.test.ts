@@ -18,6 +18,7 @@ import {
 import { isUnpriced, loadFault, priceFault, scaleFault } from './signRules'
 import type { SignApplyItem, TransportItem } from '@/commands/deliveryRecords'
 import { forfeitFault } from '@/features/trade/forfeits'
+import { typedFault } from '@/util/pcValidate'
 
 const item = {
   id: 71,
@@ -203,6 +204,8 @@ it.each<[string, stored: Partial<TransportItem>[], enter: (rows: SignLine[]) => 
 
 it.each([
   [priceFault, { '': '', '2680.5': '', '123456': '单价请保留5位正整数,2位小数', '0.00': '单价不能为0' }],
+  [typedFault('150000.00', priceFault), { '150000.00': '', '150001.00': '单价请保留5位正整数,2位小数' }],
+  [typedFault('0.00', priceFault), { '0.00': '单价不能为0' }],
   [forfeitFault, { '': '', '9.99': '', '0': '扣罚金额不能为0', '1.234': '扣罚金额请保留13位正整数,2位小数' }],
   [
     (text: string) => scaleFault(text, '请输入毛重'),

@@ -3,6 +3,7 @@ import { enterFigure, lineToChange, lineToSettle, withEntries, type SettledEntry
 import { settleFaults } from './rules'
 import type { SheetItem, TransportItem } from '@/commands/settlementRecords'
 import { settlementRates } from '@/features/trade/withholding'
+import { typedFault } from '@/util/pcValidate'
 
 const item = { id: 1, type: 0, weight: 20, weightUnit: '吨', grossWeight: 30, tareWeight: 10, cinderWeight: 0, price: 2000 } as TransportItem
 const rules: SettleRules = { rates: settlementRates('', 0), withholds: true, fixedPrice: false }
@@ -115,6 +116,12 @@ test.each<[SettleField, string, string]>([
   ['vatPaid', '', '请输入代扣增值税额'],
   ['surTaxPaid', '0.255', '金额请保留11位正整数,2位小数'],
 ])('%s %s: %s', (field, text, fault) => expect(settleFaults[field](text)).toBe(fault))
+
+test('a price that came with the order passes with its hand price, whatever their size', () => {
+  const line = open({ price: 150_000 })
+  const faults = (['price', 'handAmount'] as const).map((field) => typedFault(line.came[field], settleFaults[field])(line[field]))
+  expect(faults).toEqual(['', ''])
+})
 
 test.each([
   ['', 7, 5],

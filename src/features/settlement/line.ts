@@ -41,6 +41,8 @@ export interface SettleLine extends Record<Figure, string> {
   unit: string
   /** What the goods weighed with their cinder. What else was on the truck has a line of its own. */
   load: number
+  /** The prices as they were loaded. */
+  came: Partial<Record<SettleField, string>>
   /** What a unit of weight costs where goods were sold as a whole: not rounded, so that their sum stays what it is. */
   share: NumberLike
 }
@@ -139,7 +141,7 @@ export function enterFigure(line: SettleLine, entries: readonly SettledEntry[], 
 
 const blank = eachField<Figure, string>([...typedFields, ...taxFields], () => '')
 
-const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, price: NumberLike) => ({
+const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, came: Record<'price' | 'handAmount', string>) => ({
   id: source.id,
   source,
   breed: source.breed,
@@ -148,18 +150,19 @@ const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, price: N
   ...eachField(forfeitFields, (field) => (Number(source[field]) ? String(source[field]) : '')),
   load: bigAdd(Number(weight) || 0, Number(source.cinderWeight) || 0),
   settleWeight: toFixed(weight, 4),
-  price: toFixed(price),
+  ...came,
+  came,
 })
 
 /** Signed goods on their way onto a sheet. */
 export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLine {
+  const price = toFixed(item.price)
   const line: SettleLine = {
     ...blank,
-    ...goodsOf(item, item.weight, item.price),
+    ...goodsOf(item, item.weight, { price, handAmount: toFixed(calcHandPrice(price, rules.rates.withholding)) }),
     signed: { num: item.num, numUnit: item.numUnit, weight: item.weight, unit: item.weightUnit },
     unit: item.weightUnit || '吨',
     share: item.price,
-    handAmount: toFixed(calcHandPrice(toFixed(item.price), rules.rates.withholding)),
   }
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
 }
@@ -182,12 +185,11 @@ function shareOf(item: SheetItem): NumberLike {
 /** A line of a sheet, with its figures as they were stored. */
 export const lineToChange = (item: SheetItem): SettleLine => ({
   ...blank,
-  ...goodsOf(item, item.settleWeight, item.settlePrice),
+  ...goodsOf(item, item.settleWeight, { price: toFixed(item.settlePrice), handAmount: toFixed(item.handAmount) }),
   share: shareOf(item),
   signed: { num: toFixed(item.transportNum), numUnit: item.transportNumUnit, weight: item.transportWeight, unit: item.transportWeightUnit },
   unit: item.settleWeightUnit || '吨',
   amount: toFixed(item.settleAmount),
-  handAmount: toFixed(item.handAmount),
   ...eachField(taxFields, (field) => toFixed(item[field])),
 })
 

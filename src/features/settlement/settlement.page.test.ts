@@ -4,9 +4,10 @@ import type { SettlementLine } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
 
-test('signed goods are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
+test('signed goods, however dear, are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
   const app = await startApp(buyer)
   const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
+  for (const line of order.receipts.flatMap(({ lines }) => lines)) line.price = 150_000
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')
   await app.sees('请至少选择一条结算明细')
