@@ -36,6 +36,31 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   expect(account.driverLicensePhoto).not.toBe(before.driverLicensePhoto)
 })
 
+test.each([
+  ['a new class of licence', 'C6', { prospectiveDrivingModels: 'C6' }],
+  ['a certificate without an end', '长期', { roadTransportEndTime: '长期' }],
+])('a driver with %s saves his profile as it is, and is taken on by a company', async (_, shown, told) => {
+  const app = await startApp('13800000009')
+  const { driverAccounts, drivers } = await import('../../../server/registry')
+  const account = Object.assign(driverAccounts[0]!, told)
+  const before = { ...account }
+  await app.open('pages/driverPage/my/personInfo')
+  await app.tap('去变更')
+  await app.sees(shown)
+  await app.tap('提交')
+  await app.sees('修改成功')
+  expect(account).toMatchObject(before)
+
+  await app.logIn('13800000002')
+  await app.open('pages/carManage/addDriver')
+  await app.fill('联系方式', account.phone)
+  await app.until(() => expect(app.value('司机姓名')).toBe(account.driver))
+  await app.fill('请输入验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.sees('新增成功')
+  expect(drivers[0]).toMatchObject({ phone: account.phone, ...told })
+})
+
 const noPhotos = Object.fromEntries(driverPhotos.map(({ field }) => [`${field}Attach`, { id: 0, name: '', path: '' }])) as unknown as DriverAccount
 
 test.each([
