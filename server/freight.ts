@@ -1,11 +1,11 @@
 // The demands for transport, and what carriers do about them. A quote, once accepted, is the order itself: it is kept once, and
 // each side reads its own of it.
-import type { DemandPlaces, FreightItem, FreightTerms, LogisticsQuoteItem, VehicleToDispatch } from '../src/commands/freightRecords'
+import type { DemandPlaces, FreightItem, FreightTerms, LogisticsQuoteItem, VehicleToDispatch, WaybillReceipt } from '../src/commands/freightRecords'
 import type { InboxMessage } from '../src/commands/messageRecords'
 import type { OperationLogEntry } from '../src/commands/orderRecords'
 import type { AttachmentRecord } from '../src/commands/records'
 import type { LogisticsInvoice, WaybillSettlementItem } from '../src/commands/waybillRecords'
-import { bigAdd } from '../src/util/numbers'
+import { bigAdd, bigMinus } from '../src/util/numbers'
 import {
   CARRIER,
   type DemandStatus,
@@ -242,6 +242,14 @@ export const freightOf = ({ items }: Transport): number => sum(items.map(({ quot
 /** What counts of the settlements: the last one that was not rejected. */
 export const settlementOf = ({ settlements }: Transport): FreightSettlement | undefined =>
   settlements.findLast(({ status }) => status !== FREIGHT_SETTLEMENT.rejected && status !== FREIGHT_SETTLEMENT.void)
+
+/** By the weighbridge that the sides agreed on. What was turned away is not paid for. */
+export function weightToSettle({ deliveryWeight, transportWeight, transportCinderWeight }: Mission | WaybillReceipt, settleType: number | null): number {
+  const [sent, come] = [Number(deliveryWeight), Number(transportWeight)]
+  if (settleType === 2) return Math.min(sent, come)
+  if (settleType === 3) return come && bigMinus(come, transportCinderWeight)
+  return settleType === 0 && come ? sent : come
+}
 
 /** Yuan. */
 export const settledFreight = (transport: Transport): number => sum(settlementOf(transport)?.lines.map(({ settleTotalAmount }) => settleTotalAmount) ?? [])

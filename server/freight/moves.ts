@@ -31,6 +31,7 @@ import {
   settlementOf,
   tell,
   tellBoth,
+  weightToSettle,
   type DispatchedVehicle,
   type FreightAct,
   type Transport,
@@ -215,8 +216,9 @@ export function reportReceipts(act: FreightAct, receipts: ReceiptEntries[]): voi
     const weight = (field: Parameters<typeof isEntered>[0]) => (isEntered(field) ? Number(receipt[field]) : mission[field])
     const deliveryWeight = weight('deliveryWeight')
     const transportWeight = weight('transportWeight')
-    const stage = transportWeight || isEntered('transportWeight') ? MISSION.done : deliveryWeight ? MISSION.underWay : MISSION.waiting
-    move(mission, stage, {
+    const reached = transportWeight || isEntered('transportWeight') ? MISSION.done : deliveryWeight ? MISSION.underWay : MISSION.waiting
+    // A driver's zero shows as empty, too.
+    move(mission, reached > mission.stage ? reached : mission.stage, {
       deliveryWeight,
       transportWeight,
       transportCinderWeight: weight('transportCinderWeight'),
@@ -249,7 +251,7 @@ export function finishTransport(act: FreightAct): void {
   callBack(transport.vehicles)
   for (const { mission } of transport.vehicles) if (mission?.stage === MISSION.underWay) withdraw(mission)
   for (const mission of came) mission.showUpdate = 'N'
-  if (came.some(({ transportWeight }) => Number(transportWeight))) transport.status = TRANSPORT.unsettled
+  if (came.some((mission) => weightToSettle(mission, transport.terms.settleType))) transport.status = TRANSPORT.unsettled
   else end(transport, TRANSPORT.void)
   report(act, '确认运输完成', '操作成功', '需求方已确认我的回单信息')
 }

@@ -20,7 +20,7 @@ import { isLumpSum } from '../../src/features/freight/facts'
 import { bigDivide, bigMinus, bigMultipy } from '../../src/util/numbers'
 import { CARRIER, MEMBER, REVIEW, SHIPPER, TRANSPORT, type FreightSide } from '../../src/util/statuses'
 import { companies, type Member } from '../accounts'
-import { capacityOf, freightOf, settledFreight, settledWeight, settlementOf, type Demand, type DispatchedVehicle, type Transport } from '../freight'
+import { capacityOf, freightOf, settledFreight, settledWeight, settlementOf, weightToSettle, type Demand, type DispatchedVehicle, type Transport } from '../freight'
 import { Refusal } from '../handler'
 import { members } from '../members'
 import { total } from '../records'
@@ -189,17 +189,9 @@ export const receiptsOf = (transport: Transport): WaybillReceipt[] =>
     .filter(({ mission }) => mission)
     .map(receiptView)
 
-/** By the weighbridge that the sides agreed on. */
-function weightToSettle({ deliveryWeight, transportWeight, transportCinderWeight }: WaybillReceipt, settleType: number | null): number {
-  const [sent, come] = [Number(deliveryWeight), Number(transportWeight)]
-  if (settleType === 0) return sent
-  if (settleType === 2) return Math.min(sent, come)
-  return settleType === 3 ? bigMinus(come, transportCinderWeight) : come
-}
-
 export function vehiclesToSettle(transport: Transport): VehicleToSettle[] {
   const { terms, items } = transport
-  const receipts = receiptsOf(transport).filter(({ transportWeight }) => Number(transportWeight))
+  const receipts = receiptsOf(transport).filter((receipt) => weightToSettle(receipt, terms.settleType))
   // A sum for all is shared by the vehicles; the last takes what doesn't divide.
   const isWhole = isLumpSum(terms.competeType)
   const share = bigDivide(freightOf(transport), receipts.length, 2)

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
+import type { Transport } from '../../../server/freight'
 import { CARRIER } from '@/util/statuses'
+
+type Vehicle = Transport['vehicles'][number]
 
 const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
 
@@ -14,6 +17,16 @@ async function takeFromList(app: App, step: string, quoteCode: string) {
   await app.tap('查询')
   await app.until(() => expect(app.rows()).toHaveLength(1))
   await app.tap(step)
+}
+
+/** The shipper confirms the transport, and the carrier goes on to settle it. */
+async function settleWhatCame(app: App, { quoteId: id }: Transport) {
+  await app.open('pages/myLogistics/receiptConfirm', { id })
+  await app.tap('确认运输完成')
+  await app.tap('确定')
+  await app.shows('pages/waybill/detail')
+  await app.logIn(carrier)
+  await app.open('pages/waybill/settle', { id, type: 0 })
 }
 
 test.each([
@@ -151,7 +164,7 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.sees('需求方已驳回，请核对后重新提交')
   await app.fill('收货磅单扣渣：', '150', second!.vehicleNo)
   await app.tap('提交')
-  await app.sees('收货磅单扣渣需小于收货磅单净重')
+  await app.sees('收货磅单扣渣不能大于收货磅单净重')
   await app.fill('收货磅单扣渣：', '0.15', second!.vehicleNo)
   await app.tap('提交')
   await app.sees('回单上传成功')
@@ -166,19 +179,35 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   expect(transport.status).toBe(3)
 })
 
+test('a truck that was not loaded and one that brought only slag hold nothing back', async () => {
+  const app = await startApp(carrier)
+  const { underWay: transport } = (await import('../../../server/freight/seeds')).seededTransports
+  const [slag, full, empty] = transport.vehicles as [Vehicle, Vehicle, Vehicle]
+  transport.terms.settleType = 3
+  Object.assign(slag.mission!, { transportWeight: 31.5, transportCinderWeight: 31.5 })
+  // Its driver comes from Hong Kong.
+  empty.cardNumber = 'H60123456'
+  for (const stage of [1, 2] as const) {
+    empty.mission!.stage = stage
+    await takeFromList(app, '回单上传', transport.quoteCode)
+    await app.tap('提交')
+    await app.sees('回单上传成功')
+    expect(empty.mission).toMatchObject({ stage, deliveryWeight: 0, transportWeight: 0 })
+  }
+
+  await app.logIn(shipper)
+  await settleWhatCame(app, transport)
+  await app.sees(full.vehicleNo)
+  for (const { vehicleNo } of [slag, empty]) expect(app.text()).not.toContain(vehicleNo)
+})
+
 test('a shipper ends a transport of which one truck never came: the others are settled', async () => {
   const app = await startApp(shipper)
   const { underWay: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const [first, ...others] = transport.vehicles.map(({ mission }) => mission!)
   Object.assign(first!, { stage: 1, transportWeight: 0 })
   for (const mission of others) Object.assign(mission, { stage: 2, deliveryWeight: 31.5, transportWeight: 31.44 })
-  await app.open('pages/myLogistics/receiptConfirm', { id: transport.quoteId })
-  await app.tap('确认运输完成')
-  await app.tap('确定')
-  await app.shows('pages/waybill/detail')
-
-  await app.logIn(carrier)
-  await app.open('pages/waybill/settle', { id: transport.quoteId, type: 0 })
+  await settleWhatCame(app, transport)
   await app.sees(others[1]!.vehicleNo)
   expect(app.text()).not.toContain(first!.vehicleNo)
 })

@@ -44,7 +44,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   await app.tap('修改运输数据', load.billCode)
   await app.tap(`删除${loaded!.name}`)
   await app.fill('收货磅单扣渣', '120')
-  await app.sees('收货磅单扣渣需小于收货磅单净重')
+  await app.sees('收货磅单扣渣不能大于收货磅单净重')
   await app.fill('收货磅单扣渣', '0.12')
   await app.tap('提交')
   await app.sees('修改完成')

@@ -61,8 +61,8 @@ it.each([
   ['31.4', '0', true],
   ['', '200', true],
   ['31.4', '200', false],
-  ['31.4', '31.4000', false],
-  ['0.0', '0.2', false],
+  ['31.4', '31.4000', true],
+  ['0.0', '31.4', true],
 ])('of %s tons, %s of slag can be taken off: %s', (transportWeight, transportCinderWeight, fits) =>
   expect(slagFault({ transportWeight, transportCinderWeight, deliveryWeight: '' }) === '').toBe(fits),
 )

@@ -104,9 +104,9 @@ export function timeFault({ startTime, endTime }: Pick<MissionEntries, TimeField
   return field === 'startTime' ? `${start}不能大于送达时间` : `送达时间不能小于${start}`
 }
 
-/** Whoever types it in kilograms would leave less than nothing to pay for. */
+/** More slag than load was typed in kilograms. Where all of it was slag, a ticket may tell no net weight. */
 export const slagFault = ({ transportWeight, transportCinderWeight: slag }: Pick<MissionEntries, WeightField>): string =>
-  transportWeight && Number(slag) > 0 && Number(slag) >= Number(transportWeight) ? '收货磅单扣渣需小于收货磅单净重' : ''
+  Number(transportWeight) && Number(slag) > Number(transportWeight) ? '收货磅单扣渣不能大于收货磅单净重' : ''
 
 /** The task as it was, with what its step asks for set over it. */
 export function toMission(
