@@ -18,17 +18,16 @@ function findMission(id: number, { mobile }: Member): Mission {
   return mission
 }
 
-/** What stands on the tickets, as the driver read it. */
+/** What stands on the tickets, as the driver read it. What was not loaded, or was turned away, weighs nothing. */
 function weighed({ deliveryWeight, attachmentId }: MissionToSend) {
   const sysAttachment = filesOf(attachmentId)
   if (!sysAttachment.length) throw new Refusal('请上传磅单')
-  if (!(Number(deliveryWeight) > 0)) throw new Refusal('净重必须大于0')
+  if (!(Number(deliveryWeight) >= 0)) throw new Refusal('净重不能小于0')
   return { deliveryWeight, sysAttachment }
 }
 
 function delivered(task: MissionToSend) {
   const { startTime, endTime, transportWeight, transportCinderWeight } = task
-  // A load that was turned away weighs nothing.
   if (!(Number(transportWeight) >= 0)) throw new Refusal('净重不能小于0')
   return { ...weighed(task), startTime, endTime, transportWeight, transportCinderWeight }
 }

@@ -46,16 +46,17 @@ function buttons(transport: Transport, as: Member, chance: Chance): Step[] {
   return toSteps({ transport, side, as, chance }, steps, side === SHIPPER ? shippers : carriers, leadsOn, transport.quoteCode)
 }
 
-/** A driver weighs his load himself. */
-const tasksOf = ({ billCode }: Transport): Step[] =>
+/** A driver weighs his load himself. Sometimes there is none, or it is turned away. */
+const tasksOf = ({ billCode }: Transport, chance: Chance): Step[] =>
   missions
     .filter((mission) => mission.billCode === billCode && mission.stage < MISSION.done)
     .flatMap((mission) => {
       const driver = members.find(({ mobile }) => mobile === mission.phone)
       if (!driver) return []
-      const load = { id: mission.id, deliveryWeight: '31.2', attachmentId: photos, startTime: now() }
-      const arrival = { endTime: now(), transportWeight: '31.16', transportCinderWeight: '0' }
-      const take = () => (mission.stage ? send(driver, 'finish_mission', { ...load, ...arrival }) : send(driver, 'start_mission', load))
+      const weigh = (tons: string) => (chance.once(9) ? '0.0' : tons)
+      const load = () => ({ id: mission.id, deliveryWeight: weigh('31.2'), attachmentId: photos, startTime: now() })
+      const arrival = () => ({ endTime: now(), transportWeight: weigh('31.16'), transportCinderWeight: '0' })
+      const take = () => (mission.stage ? send(driver, 'finish_mission', { ...load(), ...arrival() }) : send(driver, 'start_mission', load()))
       return { by: driver, label: mission.stage ? '运输完成' : '开始运输', leadsOn: false, take }
     })
 
@@ -135,7 +136,7 @@ export const beginTransport: Begin = (chance) => {
           ...officeOf(transport, as),
           ...(code ? [...signatures(code, as, chance), ...approvalButtons(code, as, chance)] : []),
         ])
-        return [...own, ...tasksOf(transport)]
+        return [...own, ...tasksOf(transport, chance)]
       })
       return [...(demand ? demandButtons(demand, shipper, hauliers, chance) : []), ...onRoad, ...sides.flatMap((as) => [...openings(as), ...topUps(as)])]
     },

@@ -84,6 +84,23 @@ test('a start that never arrived is sent again, also where the carrier had enter
   expect(load.stage).toBe(1)
 })
 
+test.each([
+  ['no number of its own', { id: undefined as never }],
+  ['a delivery before it starts', { endTime: Date.parse('2026-01-01') }],
+])('a driver whom nobody has loaded starts a task of which the server tells %s', async (_, told) => {
+  const app = await startApp('13800000009')
+  const { missions } = await import('../../../server/missions')
+  const load = missions.find(({ stage, phone }) => stage === 0 && phone === '13800000009')!
+  app.disturb('mission_detail', { code: 200, data: { ...load, ...told } })
+  await app.tap('开始运输', load.billCode)
+  await app.fill('发货磅单净重', '0.0')
+  await app.choose('开始运输时间：', '下一步')
+  await app.pick('上传发货磅单', ticket('装货'))
+  await app.tap('开始运输')
+  await app.sees('开始运输成功')
+  expect(load).toMatchObject({ stage: 1, deliveryWeight: 0 })
+})
+
 test('a task that does not come can be asked for again', async () => {
   const app = await startApp('13800000009')
   const mend = app.disturb('mission_detail')
