@@ -27,7 +27,7 @@ export function judgedCards<Row>(
       get isStale() {
         return list.failed !== null
       },
-      recheck: () => list.load('refresh'),
+      recheck: () => list.load('again'),
     },
     reads: (rows) => rows.map(reads),
   }

@@ -145,33 +145,55 @@ it('adds nothing to rows that a failed search has left behind', async () => {
   expect(requests).toHaveLength(2)
 })
 
-it('brings all loaded pages up to date when the page shows again', async () => {
-  await ask('refresh').answer(rowsFrom(1))
-  await ask('more').answer(rowsFrom(11))
-  const again = ask('refresh')
-  expect(requests).toHaveLength(3)
-  expect(again).toMatchObject({ pageNo: 1, pageSize: 20 })
-  await again.answer(rowsFrom(2, 19))
-  expect(ids()).toEqual(rowsFrom(2, 19).map(({ id }) => id))
+/** Loads so many full pages and refreshes them: gives the requests for that. */
+async function refreshAll(pages: number): Promise<Request[]> {
+  await ask('down').answer(rowsFrom(1), false)
+  for (let page = 1; page < pages; page++) await ask('more').answer(rowsFrom(page * 10 + 1), false)
+  void list.load('refresh')
+  return requests.slice(pages)
+}
+
+it.each([
+  ['a row has gone', 2, [rowsFrom(2), rowsFrom(12, 9)], rowsFrom(2, 19), 2, false],
+  ['a new one has come between the pages', 2, [rowsFrom(1), rowsFrom(10)], rowsFrom(1, 19), 2, true],
+  ['hardly any is left', 3, [rowsFrom(1, 3), [], []], rowsFrom(1, 3), 1, false],
+  ['new ones have come above more rows than are asked for again', 12, Array.from({ length: 10 }, (_, page) => rowsFrom(page * 10 - 1)), rowsFrom(-1, 122), 12, true],
+] as const)('brings all loaded pages up to date in tens, as they came: %s', async (_, loaded, pages, rows, pageNo, more) => {
+  const again = await refreshAll(loaded)
+  expect(again.map(({ pageNo, pageSize }) => [pageNo, pageSize])).toEqual(pages.map((_, at) => [at + 1, 10]))
+  // The last one may be the first to come.
+  for (const [at, request] of [...again.entries()].toReversed()) await request.answer([...pages[at]!])
+  expect(ids()).toEqual(rows.map(({ id }) => id))
+  expect(list).toMatchObject({ pageNo, more, searches: 0 })
+})
+
+it('goes by the reply’s own word in every page that it refreshes', async () => {
+  list = open(true)
+  const [first, second, third] = await refreshAll(3)
+  await first!.answer(rowsFrom(1, 8), false)
+  await second!.answer(rowsFrom(11), true)
+  await third!.answer(rowsFrom(11), true)
+  expect(ids()).toEqual([...rowsFrom(1, 8), ...rowsFrom(11)].map(({ id }) => id))
   expect(list).toMatchObject({ pageNo: 2, more: false })
 })
 
-it('goes on where a server stops that gives fewer rows than it is asked for', async () => {
-  await ask('refresh').answer(rowsFrom(1))
-  await ask('more').answer(rowsFrom(11))
-  await ask('refresh').answer(rowsFrom(1))
-  expect(list).toMatchObject({ pageNo: 1, more: true })
-  expect(ask('more').pageNo).toBe(2)
+it('stays as it was when one of the refreshed pages does not come', async () => {
+  const [first, second, third] = await refreshAll(3)
+  await first!.answer(rowsFrom(5))
+  await second!.fail()
+  expect(list).toMatchObject({ failed: 'refresh', loading: null, pageNo: 3 })
+  await third!.answer(rowsFrom(25))
+  expect(ids()).toEqual(rowsFrom(1, 30).map(({ id }) => id))
 })
 
-it('keeps the rows that lie too deep to be asked for again', async () => {
+it('asks again what it has asked, whatever has been typed since; the next refresh takes that', async () => {
   await ask('down').answer(rowsFrom(1))
-  for (let page = 1; page < 12; page++) await ask('more').answer(rowsFrom(page * 10 + 1))
-  const again = ask('refresh')
-  expect(again.pageSize).toBe(100)
-  await again.answer(rowsFrom(1, 100))
-  expect(ids()).toEqual(rowsFrom(1, 120).map(({ id }) => id))
-  expect(list).toMatchObject({ pageNo: 12, more: true })
+  typed.breed = '重废'
+  void list.load('again')
+  expect(requests.at(-1)!.filter).toEqual({ breed: '' })
+  await requests.at(-1)!.answer(rowsFrom(1))
+  expect(list.searches).toBe(0)
+  expect(ask('refresh').filter).toEqual({ breed: '重废' })
 })
 
 it('takes its mask along when the page is left', async () => {

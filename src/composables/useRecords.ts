@@ -4,7 +4,7 @@ import { forbiddenWords } from '@/commands/reply'
 import { showMask } from '@/shell/feedback'
 import { patch } from '@/util/fields'
 
-const PAGE_SIZE = 10
+export const PAGE_SIZE = 10
 
 /** Coming back to a list asks for no more than this again; what lies deeper stays as it was. */
 const MOST_PAGES_AGAIN = 10
@@ -12,7 +12,8 @@ const MOST_PAGES_AGAIN = 10
 /**
  * `refresh`: the first load, and later all that is loaded, quietly and in its place; another filter than the last one is a
  * search. `search`: from page 1, behind a mask, back at the top. `more`: the next page. `down`: from page 1, with the
- * pull-down indicator. `tab`: the first load of another tab, where what showed has no place.
+ * pull-down indicator. `tab`: the first load of another tab, where what showed has no place. `again`: a refresh that asks what
+ * the list has asked, whatever the user has typed since.
  */
 export type LoadMode = 'refresh' | 'search' | 'more' | 'down'
 
@@ -30,7 +31,7 @@ export interface RecordList<Row = unknown> {
   forbidden: string
   /** Counts the searches, each of which begins at the top. */
   searches: number
-  load: (mode: LoadMode | 'tab') => Promise<void>
+  load: (mode: LoadMode | 'tab' | 'again') => Promise<void>
 }
 
 interface ListOptions<Row, Filter> {
@@ -63,13 +64,24 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   let newest = 0
   let unmask = () => {}
 
-  async function fetchRows(pageNo: number, pages: number): Promise<{ rows: Row[]; more: boolean }> {
-    const pageSize = pages * PAGE_SIZE
-    const { data } = await ask({ pageNo, pageSize }, filter)
+  async function fetchPage(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
+    const { data } = await ask({ pageNo, pageSize: PAGE_SIZE }, filter)
     const rows = data?.list ?? []
-    // Asked for several pages at once, a server may give fewer.
-    const isFull = rows.length % PAGE_SIZE === 0 && rows.length <= pageSize
-    return { rows: rows.map(read), more: rows.length > 0 && (byLastPage ? !data?.isLastPage : isFull) }
+    return { rows: rows.map(read), more: rows.length > 0 && (byLastPage ? !data?.isLastPage : rows.length === PAGE_SIZE) }
+  }
+
+  /** Up to the last page that there is. */
+  async function fetchPages(first: number, count: number) {
+    const pages = await Promise.all(Array.from({ length: count }, (_, at) => fetchPage(first + at)))
+    const end = pages.findIndex(({ more }) => !more)
+    const there = end < 0 ? pages : pages.slice(0, end + 1)
+    return { fresh: there.flatMap(({ rows }) => rows), last: first + there.length - 1, more: end < 0 }
+  }
+
+  /** What stood below the rows that have come: new ones have pushed some of it down. */
+  function deeperThan(fresh: Row[]): Row[] {
+    const known = new Set(rows.value.map(keyOf))
+    return rows.value.slice(fresh.filter((row) => known.has(keyOf(row))).length)
   }
 
   function add(page: Row[]): void {
@@ -85,28 +97,28 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     return JSON.stringify(filter) !== before
   }
 
-  async function load(wanted: LoadMode | 'tab'): Promise<void> {
+  async function load(wanted: LoadMode | 'tab' | 'again'): Promise<void> {
     if (wanted === 'tab') {
       patch(list, { rows: [], pageNo: 0, more: false, searches: list.searches + 1 })
       return load('refresh')
     }
     // After a failed search the rows answer an older question: nothing may be added to them.
     if (wanted === 'more' && (list.loading || !list.more || (list.failed ?? 'more') !== 'more')) return
-    const isOther = wanted !== 'more' && takeFilter()
-    const mode = wanted === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : wanted
+    const isOther = wanted !== 'more' && wanted !== 'again' && takeFilter()
+    const usual = wanted === 'again' ? 'refresh' : wanted
+    const mode = usual === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : usual
     const question = ++newest
-    const pageNo = mode === 'more' ? list.pageNo + 1 : 1
-    const pages = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : 1
+    const first = mode === 'more' ? list.pageNo + 1 : 1
+    const count = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : 1
     list.loading = mode
     patch(list, { failed: null, forbidden: '' })
     unmask()
     if (mode === 'search') unmask = showMask()
     try {
-      const { rows: fresh, more } = await fetchRows(pageNo, pages)
+      const { fresh, last, more } = await fetchPages(first, count)
       if (question !== newest) return
-      const keepsDeeper = more && mode === 'refresh' && pages < list.pageNo && fresh.length === pages * PAGE_SIZE
-      if (keepsDeeper) fresh.push(...rows.value.slice(fresh.length))
-      else patch(list, { pageNo: mode === 'refresh' ? Math.ceil(fresh.length / PAGE_SIZE) || 1 : pageNo, more })
+      if (more && mode === 'refresh' && last < list.pageNo) fresh.push(...deeperThan(fresh))
+      else patch(list, { pageNo: last, more })
       if (mode !== 'more') rows.value = []
       add(fresh)
       if (mode === 'search') list.searches += 1

@@ -195,6 +195,10 @@ test('goods are published as they stand on their cards', async () => {
   await app.tap('确定')
   await app.sees('2,999.00')
   expect(draft.status).toBe(0)
+  // What is only typed asks for nothing yet.
+  await app.tap('筛选')
+  await app.fill('品名', '不锈钢')
+  await app.tap('关闭')
   await app.tap('批量上架')
   await app.tap('确定')
   await app.sees('上架成功')
