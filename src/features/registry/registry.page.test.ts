@@ -208,3 +208,15 @@ test('a partner is found by a phone number; of two people with one name the chos
   await app.open('pages/mySimpleLevy/index')
   await app.sees('我的客户')
 })
+
+test('the contact that was found can be taken, though the list of his company lacks him', async () => {
+  const app = await startApp('13800000001')
+  const { partnerships } = await import('../../../server/registry')
+  app.disturb('user_page', { code: 200, data: { list: [{ id: 1102, name: '李伟', mobile: '13800001102' }] } })
+  await app.open('pages/mySimpleLevy/add')
+  await app.fill('联系方式', '13800001100')
+  await app.sees('郭永胜')
+  await app.tap('提交')
+  await app.sees('新增供应商成功')
+  expect(partnerships[0]).toMatchObject({ supplier: { companyId: 110, userId: 1100 } })
+})
