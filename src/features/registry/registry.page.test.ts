@@ -220,3 +220,21 @@ test('the contact that was found can be taken, though the list of his company la
   await app.sees('新增供应商成功')
   expect(partnerships[0]).toMatchObject({ supplier: { companyId: 110, userId: 1100 } })
 })
+
+test.each([
+  ['renamed', { vehicleNo: '苏E0A001' }, '修改成功', { vehicleNo: '苏E0A001', carHeight: '3100' }],
+  ['deleted', { owner: 0 }, '内容已变更，不能再操作。', { carHeight: '1800' }],
+])('a truck beyond the tenth that a colleague has %s meanwhile is found as it is now', async (_, change, words, stored) => {
+  const app = await startApp('13800000001')
+  const { vehicles } = await import('../../../server/registry')
+  const last = vehicles.findLast(({ owner }) => owner === 101)!
+  await app.open('pages/carManage/index')
+  await app.until(() => expect(app.rows()).toHaveLength(10))
+  app.scrollToEnd()
+  await app.tap('编辑', last.vehicleNo)
+  await app.fill('车辆规格(高)', '3100')
+  Object.assign(last, change)
+  await app.tap('提交')
+  await app.sees(words)
+  expect(last).toMatchObject(stored)
+})

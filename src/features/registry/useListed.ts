@@ -1,6 +1,7 @@
 import type { RecordPage } from '@/commands/records'
 import type { PageAsked } from '@/commands/registryRecords'
 import { useRecord } from '@/composables/useRecord'
+import { PAGE_SIZE } from '@/composables/useRecords'
 
 /**
  * A record that its list has handed over, and that only the list tells again: it is looked for by what it is called, then among
@@ -12,15 +13,10 @@ export function useListed<Row extends { id: number }, Filter>(
   all: Filter,
   called: Partial<Filter>,
 ) {
-  const ask = async (filter: Filter) => (await page({ ...filter, pageNo: 1, pageSize: 200 })).data?.list ?? []
-  const isIt = ({ id }: Row) => id === known.id
-
-  async function find(): Promise<{ data: Row | undefined }> {
-    const named = (await ask({ ...all, ...called })).find(isIt)
-    if (named) return { data: named }
-    const rows = await ask(all)
-    // Of a long list a server may give ten rows, whatever it is asked for: then the record is as it was.
-    return { data: rows.find(isIt) ?? (rows.length === 10 ? known : undefined) }
+  async function findIn(filter: Filter, pageNo = 1): Promise<Row | undefined> {
+    const rows = (await page({ ...filter, pageNo, pageSize: PAGE_SIZE })).data?.list ?? []
+    return rows.find(({ id }) => id === known.id) ?? (rows.length < PAGE_SIZE ? undefined : findIn(filter, pageNo + 1))
   }
+  const find = async () => ({ data: (await findIn({ ...all, ...called })) ?? (await findIn(all)) })
   return useRecord(find, undefined, { known })
 }
