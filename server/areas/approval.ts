@@ -27,8 +27,8 @@ export const handlers: Handlers = {
     return pageOf(mine, page)
   },
 
-  audit_operation({ id, auditStatus }, member) {
-    const approval = approvals.find((one) => one.id === id && one.companyId === member.companyId)
+  audit_operation({ id, auditStatus, auditType }, member) {
+    const approval = approvals.find((one) => one.id === id && one.auditType === auditType && one.companyId === member.companyId)
     if (!approval) throw new Refusal('该申请不存在')
     if (approval.auditStatus !== REVIEW.open) throw new Refusal('该申请已经审批')
     answer(approval, auditStatus === REVIEW.accepted, member)

@@ -212,3 +212,12 @@ test('a certified person opens his account at the bank in two steps, and changes
   await app.open('pages/Home/AuthList')
   await app.until(() => expect(app.rows()[0]).toMatch(/会员账户变更.*审批通过/))
 })
+
+test('applications of two kinds may bear one number, or none', async () => {
+  const app = await startApp('13800000007')
+  const application = { approvalStatus: '审批中', proveStartTime: null, approvalOpinion: null, summaryInfo: null }
+  const kinds = { 个人认证: 7, 会员账户变更: 7, 个人信息变更: undefined, 企业认证: undefined }
+  app.disturb('approval_list', { code: 200, data: { list: Object.entries(kinds).map(([authType, id]) => ({ ...application, authType, id })) } })
+  await app.open('pages/Home/AuthList')
+  await app.until(() => expect(app.rows()).toHaveLength(4))
+})
