@@ -10,14 +10,16 @@ const nothing = { code: 200, mess: '', data: null }
 
 test('a shop changes what it pays: price and hand price follow each other, rows come and go', async () => {
   const app = await startApp('13800000001')
+  const { receiptPrices } = await import('../../../server/shops')
+  const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
+  const [first, second, third] = own()
+  // Neither is offered any more.
+  const stored = Object.assign(third!, { unit: '元/件', taxRate: 6 })
   await app.open(`${pages}/index`)
   await app.tap('维护收货价格')
   await app.shows(`${pages}/maintainPriceDetail`)
   await app.tap('编辑')
   await app.shows(`${pages}/maintainPrice`)
-  const { receiptPrices } = await import('../../../server/shops')
-  const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
-  const [first, second, third] = own()
 
   await app.fill('最低', '2000', '明细2')
   await app.until(() => expect(app.text()).toContain('1969.31'))
@@ -38,7 +40,7 @@ test('a shop changes what it pays: price and hand price follow each other, rows 
   expect(own().map(({ id }) => id)).not.toContain(first!.id)
   expect(own()).toHaveLength(5)
   expect(second).toMatchObject({ minPrice: 2000, minHomePrice: 1969.31, maxPrice: 2440 })
-  expect(own().at(-1)).toMatchObject({ breed: third!.breed, minPrice: third!.minPrice, transportCity: '二号门' })
+  expect(own().at(-1)).toMatchObject({ breed: stored.breed, minPrice: stored.minPrice, unit: '元/件', taxRate: 6, transportCity: '二号门' })
 })
 
 test('goods keep their names when the others do not come; who opens the empty list gets them later', async () => {
