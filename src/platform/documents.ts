@@ -7,6 +7,9 @@ import { patch } from '@/util/fields'
 /** Anything else, such as a package or a script, would be installed or run. */
 const SHOWN = /\.(pdf|ofd|docx?|xlsx?|pptx?|wps|et|dps|rtf|txt|csv|jpe?g|png|gif|webp|bmp|tiff?|heic|mp4|mov)$/i
 
+/** What a server's program gives out: that tells nothing of its kind. */
+const BY_PROGRAM = /\.(do|action|jsp)$/i
+
 /** A name is a name, never a path: what the server calls a file may have been called so by anybody. */
 export const plainName = (name: string): string => name.split(/[\\/]/).at(-1)?.replace(/^\.+/, '') || 'file'
 
@@ -22,7 +25,7 @@ function nameIn(address: string): string {
 
 /** The name under which a file may be opened: its kind hangs on that. What names none is taken for what the platform writes. */
 export function shownName(address: string, name = ''): string | undefined {
-  const names = [name || nameIn(address), nameIn(address)].map(plainName)
+  const names = [name || nameIn(address), nameIn(address)].map((called) => plainName(called).replace(BY_PROGRAM, ''))
   return names.find((called) => SHOWN.test(called)) ?? (names.some((called) => /\.\w+$/.test(called)) ? undefined : `${names[0]}.pdf`)
 }
 
