@@ -1,6 +1,7 @@
 import type { InvoiceEntry, OrderToInvoice, StoredInvoice } from '../../src/commands/invoiceRecords'
 import { dayEnd, dayOf, momentOf } from '../../src/util/dates'
 import { getLabelName } from '../../src/util/lookup'
+import { toFixed } from '../../src/util/numbers'
 import { invoiceStatusOption, sourceList } from '../../src/util/orderTables'
 import { BUYER, SELLER } from '../../src/util/statuses'
 import { filesOf } from '../files'
@@ -47,7 +48,7 @@ const stored = ({ invoiceId, invoiceNo, invoiceCode, invoiceNum, invoiceAmount, 
   invoiceNo,
   invoiceCode,
   invoiceNum,
-  invoiceAmount,
+  invoiceAmount: toFixed(invoiceAmount),
   invoiceTime,
   remark,
   attachmentIds: files[0]?.id ?? null,

@@ -15,6 +15,7 @@ import type {
   OrderVehicleRecord,
 } from '../../src/commands/orderRecords'
 import type { AttachmentRecord } from '../../src/commands/records'
+import { toFixed } from '../../src/util/numbers'
 import { BUYER, ORDER, REVIEW, SELLER, SETTLEMENT } from '../../src/util/statuses'
 import { amountDue, amountPaid, amountReceived, feeOf, feeRatesOf, feePaid, goodsAmount, isReverseInvoiced, liveBills, liveReceipts, liveSettlements, orderWeight } from './figures'
 import { sumOf, type Payment } from '../ledger'
@@ -232,6 +233,7 @@ export const invoices = ({ invoices }: Order): OrderInvoiceDetail => ({
   sumInvoiceAmount: total(invoices, ({ invoiceAmount }) => invoiceAmount),
   orderInvoiceDetailList: invoices.map(({ side: _, isElectronic, files, ...invoice }) => ({
     ...invoice,
+    invoiceAmount: toFixed(invoice.invoiceAmount),
     showViewBtn: isElectronic ? 'Y' : 'N',
     sysAttachmentList: files,
   })),

@@ -159,7 +159,7 @@ function pay({ order, row, side, as, chance }: Turn): unknown {
 function register({ order: { orderId }, as, chance }: Turn): unknown {
   const { waitPayAmount } = send(as, 'order_pay', { orderId })!
   const amount = chance.part(Number(waitPayAmount))
-  send(as, 'save_order_receive', { orderId, amount: String(amount), attachmentIds: photos })
+  send(as, 'save_order_receive', { orderId: String(orderId), amount: String(amount), attachmentIds: photos })
   return ['past the platform', amount]
 }
 

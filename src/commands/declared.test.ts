@@ -3,8 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { user_detail } from './account'
 import { query_auction_detail } from './auction'
 import { getBankList, query_car_type } from './dictionary'
+import { e_sign_info_use_info } from './esign'
 import { query_dlvy_quote_detail, save_dlvy_receipt_info } from './freight'
-import { page_order, query_order_detail } from './order'
+import { check_invoice } from './invoice'
+import { page_order, query_invoice_detail, query_order_detail } from './order'
+import { cost_retainage_amount_bank } from './payment'
 
 const post = vi.fn<typeof fetch>()
 vi.stubGlobal('fetch', post)
@@ -29,6 +32,16 @@ test.each([
   reads({ list: [sent] })
   const { data } = await page_order({} as never)
   expect(data.list![0]).toMatchObject(read)
+})
+
+test.each<[sent: object, ask: (data: never) => Promise<{ data: unknown }>]>([
+  [{ senderId: 9007, userId: '12', sealType: '2' }, e_sign_info_use_info],
+  [{ orderId: '1798061043022' }, cost_retainage_amount_bank],
+  [{ orderInvoiceDetailList: [{ invoiceAmount: '1234.50' }] }, query_invoice_detail],
+  [{ invoiceInfos: [{ invoiceAmount: '1234.50' }] }, check_invoice],
+])('what is only read, or goes back, stays as it came: %j', async (sent, ask) => {
+  reads(sent)
+  expect((await ask({} as never)).data).toMatchObject(sent)
 })
 
 test('what is not told changes nothing that is known', async () => {

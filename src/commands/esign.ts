@@ -38,7 +38,7 @@ export const getPreviewDetail = question<TemplateQuery & { templeteId?: number |
 export const queryMemberModelList = question<TemplateSearch, SignList<ContractTemplate> | null>('templateManage_queryMemberModelList')
 export const start_sign_button_permission = question<
   { templeteType: number | ''; ownCompanyId: number | null | undefined },
-  boolean | null
+  boolean | number | string | null
 >('start_sign_button_permission')
 /** Refuses a document that cannot be signed now. */
 export const e_sign_check = question<{ buzId: string; type: ContractType }>('e_sign_check')

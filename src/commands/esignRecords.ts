@@ -107,11 +107,12 @@ export type ContractType = string
 
 /** What signs for the user's side. */
 export interface SignUseInfo {
-  sealType: number | null
+  /** It goes back as it came, and so do both ids of the user. */
+  sealType: unknown
   /** The companies that the user may sign for. */
   list: OwnSignCompany[]
-  userId: number | null
-  senderId: string
+  userId: unknown
+  senderId: unknown
   senderName: string
   mobile: string
   ownCompanyName: string | null
@@ -158,16 +159,16 @@ export interface ElectronSignForm {
   templateId: number
   relationCode: string
   contractName: string
-  senderId: string
+  senderId: unknown
   senderName: string
-  userId: number | ''
+  userId: unknown
   userPhone: string
   companyId: number | '' | null
   companyName: string
   ownCompanyId: string
   ownCompanyName: string
   signType: 0 | 2
-  sealType: number | ''
+  sealType: unknown
   signerType?: 0
   signStartTime: null
   signEndTime: null

@@ -42,7 +42,8 @@ export interface StoredInvoice {
   invoiceNo: string
   invoiceCode: string | null
   invoiceNum: DecimalValue
-  invoiceAmount: DecimalValue
+  /** Read with as many decimals as the server writes. */
+  invoiceAmount: string
   /** Milliseconds, or the text in which it was sent. */
   invoiceTime: number | string | null
   remark?: string | null
@@ -154,7 +155,7 @@ export interface OfflinePayment {
   payMethod: string
   /** ISO 8601, in UTC. */
   receiveTime: string
-  orderId: number
+  orderId: string
   orderUserType: OrderUserType
   attachmentIds: string
 }

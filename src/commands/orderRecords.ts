@@ -307,7 +307,8 @@ export interface GoodsInvoice {
   invoiceCode: string | null
   invoiceTime: number | null
   invoiceNum: number | null
-  invoiceAmount: DecimalValue | null
+  /** Read with as many decimals as the server writes. */
+  invoiceAmount: string | null
   status: number
   /** "Y" when the invoice's document can be had. */
   showViewBtn: string | null

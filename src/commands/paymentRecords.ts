@@ -30,7 +30,7 @@ export interface PaymentFlowResult {
 }
 
 /** As the server gives it, and as it wants it back. */
-export type InstructionId = number | string
+export type InstructionId = unknown
 
 /** The bank has taken an instruction; its result is asked for by this id. */
 export interface BankInstruction {

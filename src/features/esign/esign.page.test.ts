@@ -79,6 +79,19 @@ test('the buyer sends an order out to be signed, both sign, and the goods can go
   expect(order).toMatchObject({ orderStatus: 3, contract: { file: { name: expect.stringContaining(order.orderCode) } } })
 })
 
+test.each([1, 'Y'])('a company may send out a contract where the server says %j, however long the address of its sender', async (may) => {
+  const app = await startApp(buyer)
+  const { orderId, orderCode } = await unsignedOrder()
+  const address = 'zhou.jianguo@hengcheng-steel.com.cn'
+  const sender = { senderName: '周建国', mobile: address, ownCompanyName: '恒澄', contractUserName: '周建国', contractUserMobile: address }
+  app.disturb('start_sign_button_permission', { code: 200, data: may })
+  app.disturb('e_sign_info_use_info', { code: 200, data: { ...sender, senderId: 1, userId: 1, sealType: 1, list: [] } })
+  await app.open('pages/contractManage/index', { templeteType: 1, buzId: orderId, buzNo: orderCode })
+  await app.tap('发起电子签章')
+  await app.tap('提交')
+  await app.sees('可签署份数')
+})
+
 test('who is not told of the other side names it himself', async () => {
   const app = await startApp(buyer)
   const { orderId, orderCode } = await unsignedOrder()

@@ -32,9 +32,9 @@ const isMailAddress = (text: string) => /^[a-z\d]+([-_.][a-z]+)*@([a-z\d]+[-.])+
 
 const MOST = 20
 
-/** What is wrong with a mobile number or an e-mail address. One that was cut might be somebody else's. */
-export function contactFault(contact: string): string {
-  if (isMailAddress(contact)) return contact.length > MOST ? `邮箱最多${MOST}位，请改用较短的邮箱或手机号` : ''
+/** What is wrong with a mobile number or an e-mail address. A long one that is typed isn't cut: it might be somebody else's then. */
+export function contactFault(contact: string, isTyped: boolean): string {
+  if (isMailAddress(contact)) return isTyped && contact.length > MOST ? `邮箱最多${MOST}位，请改用较短的邮箱或手机号` : ''
   if (contact.includes('@')) return '邮箱的格式错误'
   return /^1\d{10}$/.test(contact) ? '' : '手机号码的格式错误'
 }

@@ -41,9 +41,10 @@ test.each([
   ['1380000000', '手机号码的格式错误'],
   ['shen.li@rui-feng.com', ''],
   ['shen.lihua@ruifeng-steel.com.cn', '邮箱最多20位，请改用较短的邮箱或手机号'],
+  ['shen.lihua@ruifeng-steel.com.cn', '', false],
   ['shen.2026@ruifeng-steel.com.cn', '邮箱的格式错误'],
   ['shen@ruifeng', '邮箱的格式错误'],
-])('a signer is reached at %s', (contact, fault) => expect(contactFault(contact)).toBe(fault))
+] as [contact: string, fault: string, isTyped?: boolean][])('a signer is reached at %s', (contact, fault, isTyped = true) => expect(contactFault(contact, isTyped)).toBe(fault))
 
 test.each<[string | null, boolean, templeteType: number, company: string, name: string]>([
   ['废钢采购合同', true, 1, '', '废钢采购合同-系统模板'],

@@ -63,7 +63,8 @@ test.each([
 test('numbers are masked, days and codes are told in words', () => {
   expect(['6222021102000018860', '62220211', ''].map(maskedCard)).toEqual(['(6222 **** **** 8860)', '(62220211)', ''])
   expect(maskedMobile('13812345678')).toBe('(138****5678)')
-  expect([validity('2018-04-12', ''), validity('', '2038-04-12'), validity(null, null)]).toEqual(['2018-04-12 至 长期', '2038-04-12', ''])
+  expect(['', '1970-01-01'].map((end) => validity('2018-04-12', end))).toEqual(['2018-04-12 至 长期', '2018-04-12 至 长期'])
+  expect([validity('', '2038-04-12'), validity(null, null)]).toEqual(['2038-04-12', ''])
   expect(['0', '1', '', null].map(yesOrNo)).toEqual(['否', '是', '', ''])
 })
 

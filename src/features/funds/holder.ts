@@ -5,6 +5,7 @@ import type { BankDictionary, CompanyBankAccount } from '@/commands/companyAccou
 import type { AccountHolder, AccountKind } from '@/commands/fundsRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { benefsyrList, duigkhlxTypes, teshjjlxTypes, xiaoshgmTypes } from '@/util/codeTables'
+import { formatDateShow } from '@/util/dates'
 import { codeFact, fact, pair, photoFact, type Fact, type TitledCard } from '@/util/facts'
 import { getLabelName, optionList } from '@/util/lookup'
 import { BANK_RECORD } from '@/util/statuses'
@@ -29,7 +30,7 @@ const named = (label: string, code: Text, names: BankDictionary | undefined): Fa
 
 const joined = (...parts: Text[]): string => parts.map((part) => part ?? '').join('')
 
-export const validity = (start: Text, end: Text): string => (start ? `${start} 至 ${end || '长期'}` : (end ?? ''))
+export const validity = (start: Text, end: Text): string => (start ? `${start} 至 ${formatDateShow(end) || '长期'}` : formatDateShow(end))
 
 export const yesOrNo = (code: Text): string => (code ? (code === '0' ? '否' : '是') : '')
 

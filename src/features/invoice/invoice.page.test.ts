@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
+import { replace } from '../../../tests/simulated'
 import type { Invoice } from '../../../server/orders'
 import { serverTime } from '@/util/dates'
 
@@ -42,6 +43,7 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.logIn(buyer)
   await app.open('pages/market/OrderInvoiceCheck', { id: order.orderId, orderUserType: 0 })
   await app.sees('25322000000067586746')
+  await app.sees('发票金额： 66000.00')
   // The seller wrote an amount of his own.
   await app.sees('比结算总金额')
   await app.tap('驳回')
@@ -97,8 +99,12 @@ test('money that moved past the accounts is registered up to what is due', async
   await app.choose('请选择付款方式', '现金')
   await app.tap('发起收款')
   await app.sees('是否确认发起收款？')
+  const bodies: string[] = []
+  const { fetch } = globalThis
+  replace(globalThis, 'fetch', (...request) => (bodies.push(String(request[1]?.body)), fetch(...request)))
   await app.tap('确定')
   await app.sees('收款成功')
+  expect(bodies.join()).toContain(`"orderId":"${order.orderId}"`)
   await app.shows('pages/sellerCenter/orderManage/index')
   expect(amountReceived(order) - before).toBeCloseTo(1000.5)
 })

@@ -133,8 +133,8 @@ test('withheld taxes show at one per cent of a reverse invoice only, as numbers 
 })
 
 test('an invoice keeps its amount as it was entered', () => {
-  const invoice = given<GoodsInvoice>({ invoiceNum: 12, invoiceAmount: 1234.5, status: 1 })
-  expect(shown(orderInvoiceFacts(invoice, 0))).toEqual(['发票号码：', '到票时间：', '发票代码：', '数量：12.0000', '发票金额：1234.5', '发票状态：已红冲'])
+  const invoice = given<GoodsInvoice>({ invoiceNum: 12, invoiceAmount: '1234.50', status: 1 })
+  expect(shown(orderInvoiceFacts(invoice, 0))).toEqual(['发票号码：', '到票时间：', '发票代码：', '数量：12.0000', '发票金额：1234.50', '发票状态：已红冲'])
   expect(copied(orderInvoiceFacts(invoice, 1), '数量：')).toEqual(['12'])
 })
 
