@@ -1,6 +1,6 @@
 import { resource_detail } from '@/commands/market'
 import type { ResourceRecord } from '@/commands/marketRecords'
-import { told, useRecord, type LoadedRecord } from '@/composables/useRecord'
+import { askedBy, told, useRecord, type LoadedRecord } from '@/composables/useRecord'
 import { pageQuery } from '@/shell/page'
 
 /** The listing or demand that the page was opened for. */
@@ -11,5 +11,5 @@ type ResourcePage =
 
 export function useResource(): LoadedRecord<ResourceRecord> {
   const { id } = pageQuery<ResourcePage>()
-  return useRecord(id && (() => told(resource_detail({ id }))))
+  return useRecord(id && (() => told(resource_detail({ id }))), askedBy(id))
 }
