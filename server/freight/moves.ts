@@ -237,14 +237,15 @@ export function revokeReceipts(act: FreightAct): void {
 }
 
 export function rejectReceipts(act: FreightAct, ids: number[]): void {
-  demandStep(act, SHIPPER, TRANSPORT.underWay)
+  demandStep(act, SHIPPER, TRANSPORT.underWay, TRANSPORT.receiptSent)
+  act.transport.status = TRANSPORT.underWay
   for (const vehicle of act.transport.vehicles) if (ids.includes(vehicle.id)) vehicle.isReject = 1
   report(act, '驳回回单', `${ids.length}条`, '需求方已驳回我的回单信息')
 }
 
 /** Who has not come by now brings nothing, whether he never loaded or got lost. Where nothing was brought, there is nothing to settle. */
 export function finishTransport(act: FreightAct): void {
-  demandStep(act, SHIPPER, TRANSPORT.underWay)
+  demandStep(act, SHIPPER, TRANSPORT.underWay, TRANSPORT.receiptSent)
   const { transport } = act
   const came = transport.vehicles.flatMap(({ mission }) => (mission?.stage === MISSION.done ? mission : []))
   if (!came.length) throw new Refusal('还没有车辆送达，不能确认运输完成')

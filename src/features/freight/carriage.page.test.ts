@@ -201,12 +201,13 @@ test('a truck that was not loaded and one that brought only slag hold nothing ba
   for (const { vehicleNo } of [slag, empty]) expect(app.text()).not.toContain(vehicleNo)
 })
 
-test('a shipper ends a transport of which one truck never came: the others are settled', async () => {
+test.each([56, 57] as const)('at %i a shipper ends a transport of which one truck never came: the others are settled', async (status) => {
   const app = await startApp(shipper)
   const { underWay: transport } = (await import('../../../server/freight/seeds')).seededTransports
   const [first, ...others] = transport.vehicles.map(({ mission }) => mission!)
   Object.assign(first!, { stage: 1, transportWeight: 0 })
   for (const mission of others) Object.assign(mission, { stage: 2, deliveryWeight: 31.5, transportWeight: 31.44 })
+  Object.assign(transport, { status })
   await settleWhatCame(app, transport)
   await app.sees(others[1]!.vehicleNo)
   expect(app.text()).not.toContain(first!.vehicleNo)

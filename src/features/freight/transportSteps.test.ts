@@ -21,6 +21,7 @@ test.each<[status: number, allowed: TransportFlag[], steps: string]>([
   [54, ['showMountedBreach'], '查看 发起违约 派车确认'],
   [55, [], '查看'],
   [56, [], '查看 在途监控 确认运输完成'],
+  [57, [], '查看 确认运输完成'],
   [11, ['showMountedBreach', 'showRevokeBreach'], '查看 发起违约 撤销违约'],
   [53, ['showRevokeBreach'], '查看'],
   [4, [], '查看 结算确认'],

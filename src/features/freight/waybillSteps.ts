@@ -26,7 +26,7 @@ export const waybillSteps: StepTable<[ListedWaybill]> = [
   ['关闭运单', may('showClose'), close],
   ['派车确认', at('trucksNamed'), opens(({ quoteId }) => ['pages/myLogistics/carConfirm', { type: 'audit', id: quoteId }])],
   ['在途监控', at('underWay'), watchOnline],
-  ['确认运输完成', at('underWay'), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
+  ['确认运输完成', at('underWay', 'receiptSent'), opens(({ quoteId }) => ['pages/myLogistics/receiptConfirm', { id: quoteId, type: 1 }])],
   ['结算确认', at('settlementSent'), opens(({ id }) => ['pages/waybill/settleConfirm', { id }])],
   // The same word for a change that was asked for later.
   ['结算确认', at('settlementChanged'), opens(({ id }) => ['pages/waybill/settleUpdateConfirm', { id }])],
