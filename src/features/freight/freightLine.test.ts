@@ -13,9 +13,9 @@ import {
   toSettlementLine,
   type FreightLine,
 } from './freightLine'
-import { changedTotals, freightInvoicedFacts, settledFacts, settlementCard, toInvoiceFacts } from './settlements'
+import { changeCard, changedTotals, freightInvoicedFacts, settledFacts, settlementCard, toInvoiceFacts } from './settlements'
 import type { VehicleToSettle } from '@/commands/freightRecords'
-import type { WaybillSettlementItem } from '@/commands/waybillRecords'
+import type { WaybillSettlementChange, WaybillSettlementItem } from '@/commands/waybillRecords'
 
 const truck = { id: 9, vehicleNo: '苏D1', vehicleColour: '2', quotePrice: '120', settleWeight: '3.5', settleAmount: '420' } as VehicleToSettle
 const line = (fields: Partial<FreightLine>): FreightLine => ({ ...freightToSettle(truck, truck.quotePrice), ...fields })
@@ -103,6 +103,15 @@ test.each([
 ] as const)('who agrees to a price for %s sees whether the contract has another', (_, competeType, quotePrice, settlePrice, text) => {
   const price = settlementCard({ quotePrice, settlePrice } as WaybillSettlementItem, { competeType }).find(({ label }) => label.startsWith('运输单价'))
   expect([price?.text, ...(price?.more ?? []).map((one) => one.text)].join('')).toBe(text)
+})
+
+test.each([
+  [480.01, '480.01'],
+  [null, '480.00'],
+])('a change whose total the server gives as %s comes to %s', (afterSettleAmountSum, text) => {
+  const items = [300, 180].map((settleAmount) => ({ beforeDlvySettleItem: { settleAmount: 250 }, afterDlvySettleItem: { settleAmount } }))
+  const { blocks } = changeCard({ afterSettleAmountSum, dlvySettleUpdateItemVOList: items } as WaybillSettlementChange)
+  expect(blocks.find(({ label }) => label === '变更后：')!.facts.at(-1)!.text).toBe(text)
 })
 
 test('what a truck was paid for waiting is read by who agrees to a change, and by who invoices', () => {

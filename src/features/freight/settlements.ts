@@ -5,7 +5,7 @@ import type { WaybillSettlement, WaybillSettlementChange, WaybillSettlementItem 
 import { isLumpSum, plateColour } from './facts'
 import { fact, pair, plainYuan, timeText, tons, yuan, type Fact, type FactCard, type Tone } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-import { toFixed } from '@/util/numbers'
+import { toFixed, total } from '@/util/numbers'
 import { FREIGHT_SETTLEMENT } from '@/util/statuses'
 
 type Terms = Pick<FreightTerms, 'competeType'>
@@ -130,6 +130,7 @@ export function changeCard(change: WaybillSettlementChange): FactCard {
   const pairs = items.flatMap(({ beforeDlvySettleItem: was, afterDlvySettleItem: is }) =>
     was ? { was: settledFacts(was, 'log'), is: is && settledFacts(is, 'log') } : [],
   )
+  const amount = total(items, ({ afterDlvySettleItem: is }) => is?.settleAmount)
   return {
     head: fact('结算编号：', change.settleCode),
     mark: change.statusStr ? { text: change.statusStr, tone: 'brand' as const } : undefined,
@@ -137,7 +138,7 @@ export function changeCard(change: WaybillSettlementChange): FactCard {
       { facts: [fact('修改时间：', timeText(change.updateTime) || '-')] },
       { label: '变更前：', facts: sums(change.beforeSettleWeightSum, change.beforeSettleAmountSum) },
       ...pairs.map(({ was }) => ({ facts: was })),
-      { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum) },
+      { label: '变更后：', facts: sums(change.afterSettleWeightSum, change.afterSettleAmountSum ?? amount) },
       ...pairs.flatMap(({ was, is }) => (is ? { facts: marked(is, was) } : [])),
     ],
   }
