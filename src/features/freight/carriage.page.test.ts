@@ -20,8 +20,9 @@ async function takeFromList(app: App, step: string, quoteCode: string) {
 }
 
 /** The shipper confirms the transport, and the carrier goes on to settle it. */
-async function settleWhatCame(app: App, { quoteId: id }: Transport) {
-  await app.open('pages/myLogistics/receiptConfirm', { id })
+async function settleWhatCame(app: App, { quoteId: id, billCode }: Transport) {
+  await app.open('pages/waybill/index')
+  await app.tap('确认运输完成', billCode!)
   await app.tap('确认运输完成')
   await app.tap('确定')
   await app.shows('pages/waybill/detail')
