@@ -1,6 +1,6 @@
 // Records as pages show them: labelled texts, each of which a long press copies.
 import { secondText } from './dates'
-import { photoOf } from './files'
+import { photosOf } from './files'
 import type { NumberLike } from './filters'
 import { getLabelName } from './lookup'
 import { showAmount, showWeight, toFixed } from './numbers'
@@ -50,10 +50,7 @@ export const fact = (label: string, value: NumberLike, more?: Omit<Fact, 'label'
 })
 
 /** Of a photographed paper. */
-export function photoFact(label: string, file: StoredFile | null | undefined): Fact {
-  const photo = photoOf(file)
-  return fact(label, '', { files: photo ? [photo] : [] })
-}
+export const photoFact = (label: string, file: StoredFile | null | undefined): Fact => fact(label, '', { files: photosOf(file) })
 
 export const pair = (...facts: Fact[]): Fact[] => facts.map((one) => ({ ...one, pair: true }))
 

@@ -1,5 +1,6 @@
 /** Who has no photo yet may have a record of one all the same, without an address. */
-export const photoOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo | null => (record?.path ? record : null)
+export const photosOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo[] => (record?.path ? [record] : [])
+export const photoOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo | null => photosOf(record)[0] ?? null
 
 /** Whether a file shows as a picture. */
 export const checkImgType = (file: { name?: string | null; url?: string | null }): boolean =>

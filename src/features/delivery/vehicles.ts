@@ -4,6 +4,7 @@ import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { patch, textsOf } from '@/util/fields'
+import { photosOf } from '@/util/files'
 import { getLabelName } from '@/util/lookup'
 
 export const NO_PLATE = '无车牌'
@@ -103,7 +104,7 @@ export function takeDriver(row: VehicleRow, man: CompanyDriver): void {
 }
 
 /** As the server keeps photos beside their records. */
-export const photoList = (file: AttachmentRecord | null | undefined) => (file?.path ? [{ ...file, url: file.path }] : [])
+export const photoList = (file: AttachmentRecord | null | undefined) => photosOf(file).map((photo) => ({ ...photo, url: photo.path }))
 
 function factsOf({ carType, idCard, carHeadPhotoAttach, drivingLicensePhotoAttach }: CompanyVehicle) {
   return {

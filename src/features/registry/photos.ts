@@ -2,6 +2,7 @@
 import type { AttachmentRecord } from '@/commands/records'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { eachField, fieldsOf } from '@/util/fields'
+import { photosOf } from '@/util/files'
 
 export type Photos<Photo extends string> = Record<Photo, Uploads>
 
@@ -20,10 +21,7 @@ export function newPhotos<Photo extends string>(
 
 /** Those of a record take the place of what was there; where it has none, nothing is left. */
 export function takePhotos<Photo extends string>(photos: Photos<Photo>, fields: readonly Photo[], record: Stored<Photo>): void {
-  for (const field of fields) {
-    const file = record[`${field}Attach`]
-    photos[field].list = file?.path ? [file] : []
-  }
+  for (const field of fields) photos[field].list = photosOf<AttachmentRecord>(record[`${field}Attach`])
 }
 
 /** What is still on its way arrives in both. */
