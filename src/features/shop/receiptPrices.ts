@@ -1,6 +1,6 @@
 // What a shop pays, a row for each kind of goods.
 import type { ReceiptPricePickers, ReceiptPriceRow, ReceiptPriceToSave, TaxRateSet } from '@/commands/shopRecords'
-import { rateText } from '@/features/trade/rates'
+import { rateOptions, rateText } from '@/features/trade/rates'
 import { deliveryTypeText, weightUnits } from '@/features/trade/resource'
 import { tableHandPrice, tablePriceFromHand } from '@/features/trade/withholding'
 import { fact, type Fact } from '@/util/facts'
@@ -9,7 +9,7 @@ import type { NumberLike } from '@/util/filters'
 import { optionList } from '@/util/lookup'
 import { bigAdd, bigDivide, toFixed } from '@/util/numbers'
 
-export const receiptRates = [0, 1, 3, 13].map((rate) => ({ label: rateText(rate), value: rate }))
+export const receiptRates = rateOptions([0, 1, 3, 13])
 export const priceUnits = optionList(...weightUnits.map((unit): [string, string] => [`元/${unit}`, `元/${unit}`]))
 
 /** What a price's box takes. */

@@ -7,6 +7,7 @@ import { capitalOf, idOf, type Photo } from '../licence'
 import type { UserInfo } from '@/commands/accountRecords'
 import type { CompanyBank, CompanyCertification, CompanyEntries, CompanyProof } from '@/commands/companyProfileRecords'
 import type { AttachmentRecord } from '@/commands/records'
+import { rateText } from '@/features/trade/rates'
 import { COMPANY_TYPE_OPTIONS, CONFIRM_TYPE_OPTIONS, ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
 import { asItCame, dayOf, paperDay } from '@/util/dates'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
@@ -121,12 +122,11 @@ export const withRole = (roleType: number): Partial<CompanyForm> => ({
 export const withRegisterArea = (registerArea: string): Partial<CompanyForm> => ({ registerArea, cityTax: cityTaxOf(registerArea) })
 
 const timeOf = (day: string, stored?: string | number | null) => asItCame(dayOf(day), stored) ?? 0
-export const percent = (rate: Chosen) => (rate === '' ? '' : `${rate}%`)
 
 /** What the form shows for its numbers. */
 const labelsOf = ({ taxRate, cityTax, type, isLongTerm, hasMasterCompany, letters }: CompanyForm) => ({
-  taxName: percent(taxRate),
-  cityTaxName: percent(cityTax),
+  taxName: rateText(taxRate),
+  cityTaxName: rateText(cityTax),
   typeName: getLabelName(type, COMPANY_TYPE_OPTIONS),
   isLongTermName: getLabelName(isLongTerm, CONFIRM_TYPE_OPTIONS),
   hasMasterCompanyName: getLabelName(hasMasterCompany, branchOptions),

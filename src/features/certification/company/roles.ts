@@ -1,4 +1,5 @@
 // What hangs on a company's role and on where it is registered.
+import { rateOptions } from '@/features/trade/rates'
 import { optionList, type OptionItem } from '@/util/lookup'
 import { ROLE } from '@/util/statuses'
 
@@ -19,11 +20,9 @@ const ratesOfRole: Record<string, number[]> = {
   [ROLE.auction]: upTo13,
 }
 
-const percent = (rates: number[]): OptionItem<number>[] => rates.map((rate) => ({ label: `${rate}%`, value: rate }))
+export const taxRates = (role: number | ''): OptionItem<number>[] => rateOptions(ratesOfRole[role] ?? [1, 3, 6, 9, 13])
 
-export const taxRates = (role: number | ''): OptionItem<number>[] => percent(ratesOfRole[role] ?? [1, 3, 6, 9, 13])
-
-export const cityTaxRates = percent(upTo13)
+export const cityTaxRates = rateOptions(upTo13)
 
 /** What the city taxes where. */
 const cityTaxOfArea: Record<string, number> = { 市区: 7, '县城、镇': 5, '非市区、县城或镇': 1 }

@@ -1,5 +1,6 @@
 // What a company has on the platform besides its certification.
 import type { CompanyProfile } from '@/commands/companyProfileRecords'
+import { rateText } from '@/features/trade/rates'
 import { pageKey } from '@/shell/stack'
 import { fact, timeText, type Fact } from '@/util/facts'
 import { BANK_ACCOUNT } from '@/util/statuses'
@@ -14,7 +15,7 @@ export const companyFacts = ({ socialCreditCode, taxProv, roleType, taxRate, est
   fact('社会统一信用代码：', socialCreditCode),
   fact('纳税省份：', taxProv),
   fact('会员角色：', roleType),
-  fact('开票税率：', typeof taxRate === 'number' ? `${taxRate}%` : ''),
+  fact('开票税率：', rateText(taxRate)),
   fact('入驻时间：', establishmentTime),
 ]
 
