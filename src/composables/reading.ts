@@ -27,7 +27,7 @@ export function judgedCards<Row>(
       get isStale() {
         return list.failed !== null
       },
-      recheck: () => list.load('again'),
+      recheck: list.recheck,
     },
     reads: (rows) => rows.map(reads),
   }

@@ -57,8 +57,8 @@ export async function both<Data, Other>(
 
 /** What is sent about a record goes by the id that it was asked for by, whether or not the reply repeats it. */
 export const askedBy =
-  (id: number | undefined) =>
-  <Data extends object>(data: Data) => ({ ...data, id: id! })
+  (id = 0) =>
+  <Data extends object>(data: Data) => ({ ...data, id })
 
 /** A record of which nothing may be told: then it is an empty one. */
 export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>, empty: Partial<Data> = {}): Promise<{ data: Partial<Data> }> {

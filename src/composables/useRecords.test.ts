@@ -189,7 +189,7 @@ it('stays as it was when one of the refreshed pages does not come', async () => 
 it('asks again what it has asked, whatever has been typed since; the next refresh takes that', async () => {
   await ask('down').answer(rowsFrom(1))
   typed.breed = '重废'
-  void list.load('again')
+  void list.recheck()
   expect(requests.at(-1)!.filter).toEqual({ breed: '' })
   await requests.at(-1)!.answer(rowsFrom(1))
   expect(list.searches).toBe(0)

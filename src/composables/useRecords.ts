@@ -12,8 +12,7 @@ const MOST_PAGES_AGAIN = 10
 /**
  * `refresh`: the first load, and later all that is loaded, quietly and in its place; another filter than the last one is a
  * search. `search`: from page 1, behind a mask, back at the top. `more`: the next page. `down`: from page 1, with the
- * pull-down indicator. `tab`: the first load of another tab, where what showed has no place. `again`: a refresh that asks what
- * the list has asked, whatever the user has typed since.
+ * pull-down indicator. `tab`: the first load of another tab, where what showed has no place.
  */
 export type LoadMode = 'refresh' | 'search' | 'more' | 'down'
 
@@ -31,7 +30,9 @@ export interface RecordList<Row = unknown> {
   forbidden: string
   /** Counts the searches, each of which begins at the top. */
   searches: number
-  load: (mode: LoadMode | 'tab' | 'again') => Promise<void>
+  load: (mode: LoadMode | 'tab') => Promise<void>
+  /** A refresh that asks what the list has asked, whatever the user has typed since. */
+  recheck: () => Promise<void>
 }
 
 interface ListOptions<Row, Filter> {
@@ -97,16 +98,15 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     return JSON.stringify(filter) !== before
   }
 
-  async function load(wanted: LoadMode | 'tab' | 'again'): Promise<void> {
+  async function load(wanted: LoadMode | 'tab', asksAnew = wanted !== 'more'): Promise<void> {
     if (wanted === 'tab') {
       patch(list, { rows: [], pageNo: 0, more: false, searches: list.searches + 1 })
       return load('refresh')
     }
     // After a failed search the rows answer an older question: nothing may be added to them.
     if (wanted === 'more' && (list.loading || !list.more || (list.failed ?? 'more') !== 'more')) return
-    const isOther = wanted !== 'more' && wanted !== 'again' && takeFilter()
-    const usual = wanted === 'again' ? 'refresh' : wanted
-    const mode = usual === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : usual
+    const isOther = asksAnew && takeFilter()
+    const mode = wanted === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : wanted
     const question = ++newest
     const first = mode === 'more' ? list.pageNo + 1 : 1
     const count = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : 1
@@ -153,6 +153,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     forbidden: '',
     searches: 0,
     load,
+    recheck: () => load('refresh', false),
   }) as RecordList<Row>
   return list
 }
