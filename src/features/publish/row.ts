@@ -82,6 +82,7 @@ function fromRecord(type: ResourceType, record: ResourceRecord) {
     unqualifiedMaterialType: record.unqualifiedMaterialType ?? '',
     yard: record[own.yard] ?? '',
     place: placeText(record[own.place]),
+    weight: toFixed(record.weight, 4),
     price: toFixed(record.price),
     deliveryType: record.deliveryType,
     deliveryEndTime: dayOf(record.deliveryEndTime),
@@ -98,7 +99,6 @@ export const rowToChange = (type: ResourceType, record: ResourceRecord): Publish
   ...fromRecord(type, record),
   id: record.id,
   num: record.numNull ? '' : textOf(record.num),
-  weight: toFixed(record.weight, 4),
   numUnit: record.numUnit || (isDemand(type) ? '件' : '车'),
   weightUnit: record.weightUnit || '吨',
   minTradeWeight: textOf(record.minTradeWeight),
@@ -112,7 +112,6 @@ export function rowToRepeat(type: ResourceType, record: ResourceRecord): Publish
   return {
     ...fromRecord(type, record),
     num: Number(record.num) ? textOf(record.num) : '',
-    weight: toFixed(record.weight, 4),
     minTradeWeight: toFixed(record.minTradeWeight, 4),
     maxTradeWeight: toFixed(record.maxTradeWeight, 4),
     numUnit: record.numUnit && numUnits.includes(record.numUnit) ? record.numUnit : '件',
