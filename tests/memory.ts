@@ -334,6 +334,9 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
     /** The commands that the app has sent since it started. */
     sent: server.sent,
 
+    /** What went out with each of them the last time, as it was written. */
+    bodies: server.bodies,
+
     /** Keeps back what the server answers to a command or to files, until the returned function is called. */
     hold: server.hold,
 

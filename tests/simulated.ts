@@ -37,6 +37,7 @@ let writesTexts = false
 export async function fakeNetwork(readPicture: (address: string) => File | undefined) {
   const { answer } = await import('../server/index')
   const sent: CommandName[] = []
+  const bodies: Partial<Record<CommandName, string>> = {}
   const disturbed = new Map<string, object | null>()
   const held = new Map<string, Promise<void>>()
   const lost = new Set<CommandName>()
@@ -66,7 +67,10 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     // The simulated form forgets the name of what is no file.
     if (picture) return { blob: () => picture }
     const command = /"command":"(\w+)"/.exec(String(options?.body))?.[1] as CommandName
-    if (command) sent.push(command)
+    if (command) {
+      sent.push(command)
+      bodies[command] = String(options?.body)
+    }
     const asked = command ?? address.split('/').at(-1)!
     if (disturbed.has(asked)) {
       const instead = disturbed.get(asked)
@@ -88,6 +92,7 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
 
   return {
     sent,
+    bodies,
     isBusy: () => underWay > 0,
     holds: () => held.size > 0,
     lose: (command: CommandName) => void lost.add(command),

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
-import { replace } from '../../../tests/simulated'
 
 const [shipper, carrier] = ['13800000001', '13800000004'] as const
 
@@ -35,9 +34,6 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   // A whole price may come to more a ton than a price a ton can be.
   await app.type('金额：', '40000')
   await app.pick('上传图片', ...['凭证一.jpg', '凭证二.jpg'].map((name) => new File(['凭证'], name, { type: 'image/jpeg' })))
-  const bodies: string[] = []
-  const { fetch } = globalThis
-  replace(globalThis, 'fetch', (...request) => (bodies.push(String(request[1]?.body)), fetch(...request)))
   const connect = app.disturb('settle_dlvy_bill')
   await app.tap('提交')
   await app.sees('结算单价、合同单价不一致')
@@ -45,7 +41,7 @@ test('a carrier settles the freight, the shipper sends it back and then agrees; 
   await app.sees('网络错误')
   connect()
   // What was typed goes as a text, what follows from it as a number.
-  expect(bodies.find((body) => body.includes('settle_dlvy_bill'))).toMatch(/"settleAmount":"40000".*"settlePrice":1236.86/)
+  expect(app.bodies.settle_dlvy_bill).toMatch(/"settleAmount":"40000".*"settlePrice":1236.86/)
   await app.tap('提交')
   await app.tap('再次提交')
   await app.sees('结算成功')

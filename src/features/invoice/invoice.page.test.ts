@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/memory'
-import { replace } from '../../../tests/simulated'
 import type { Invoice } from '../../../server/orders'
 import { serverTime } from '@/util/dates'
 
@@ -99,12 +98,9 @@ test('money that moved past the accounts is registered up to what is due', async
   await app.choose('请选择付款方式', '现金')
   await app.tap('发起收款')
   await app.sees('是否确认发起收款？')
-  const bodies: string[] = []
-  const { fetch } = globalThis
-  replace(globalThis, 'fetch', (...request) => (bodies.push(String(request[1]?.body)), fetch(...request)))
   await app.tap('确定')
   await app.sees('收款成功')
-  expect(bodies.join()).toContain(`"orderId":"${order.orderId}"`)
+  expect(app.bodies.save_order_receive).toContain(`"orderId":"${order.orderId}"`)
   await app.shows('pages/sellerCenter/orderManage/index')
   expect(amountReceived(order) - before).toBeCloseTo(1000.5)
 })
