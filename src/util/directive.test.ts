@@ -24,6 +24,8 @@ it.each<[string, NumberOptions | undefined, string]>([
   ['1.5x', undefined, '1.5'],
   ['120', { max: 99 }, '99'],
   ['0', { max: 99 }, '0'],
+  ['150000.0', { int: 5, decimals: 2, max: 99999.99, came: '150000.00' }, '150000.0'],
+  ['150001', { int: 5, decimals: 2, max: 99999.99, came: '150000.00' }, '99999.99'],
 ])('typing %s with %j leaves %s', (text, options, kept) => expect(cleanNumber(text, options)).toBe(kept))
 
 it.each([

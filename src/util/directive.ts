@@ -12,6 +12,8 @@ export interface NumberOptions extends CountOptions {
   decimals?: number
   /** Keeps a lone 0 when the field is left. */
   canzero?: boolean
+  /** What came with the record, whatever its size: it can be typed again. */
+  came?: string
 }
 
 const capped = (text: string, max: CountOptions['max']) => (Number(text) > parseFloat(String(max)) ? String(max) : text)
@@ -36,7 +38,8 @@ export function readPlainNumbers(): void {
 }
 
 /** What stays of a number while it is being typed. */
-export function cleanNumber(text: string, { int, decimals, max }: NumberOptions = {}): string {
+export function cleanNumber(text: string, { int, decimals, max, came }: NumberOptions = {}): string {
+  if (came?.startsWith(text)) return text
   const typed = text
     .replace(/[^\d.]/g, '')
     .replace(/^\./, '0.')

@@ -40,7 +40,7 @@ export const required =
 export const typedFault =
   (came: string | undefined, fault: (text: string) => string) =>
   (text: string): string =>
-    text === came && Number(text) ? '' : fault(text)
+    Number(text) && Number(text) === Number(came) ? '' : fault(text)
 
 /** An identity number; its year begins as told. */
 const identity = (century: string) => new RegExp(`^[1-9]\\d{5}(${century})\\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\\d|3[01])\\d{3}[\\dXx]$`)

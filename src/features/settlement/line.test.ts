@@ -117,10 +117,14 @@ test.each<[SettleField, string, string]>([
   ['surTaxPaid', '0.255', '金额请保留11位正整数,2位小数'],
 ])('%s %s: %s', (field, text, fault) => expect(settleFaults[field](text)).toBe(fault))
 
-test('a price that came with the order passes with its hand price, whatever their size', () => {
-  const line = open({ price: 150_000 })
+test.each<[string, price: number, SettledEntry[], fault: string]>([
+  ['came with the order', 150_000, [], ''],
+  ['a typed amount makes of it', 150_000, [['amount', '2999999']], ''],
+  ['an amount makes of a smaller one', 2000, [['amount', '2999999']], '结算单价请保留5位正整数,2位小数'],
+])('of dear goods any price passes that %s, with its hand price: %d', (_, price, entries, fault) => {
+  const line = type(open({ price }), entries)
   const faults = (['price', 'handAmount'] as const).map((field) => typedFault(line.came[field], settleFaults[field])(line[field]))
-  expect(faults).toEqual(['', ''])
+  expect(faults).toEqual([fault, ''])
 })
 
 test.each([

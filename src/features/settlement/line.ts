@@ -88,11 +88,12 @@ const byPrice: Follow = (line, rules) => {
   return withTaxes(cost ? { ...line, amount: toFixed(bigMinus(cost, forfeitsOf(line))) } : line, rules)
 }
 
-/** An amount makes the price. */
+/** An amount makes the price. Where that came larger than one may be typed, the new one passes as it did. */
 const byAmount: Follow = (line, rules) => {
-  const makes = !rules.fixedPrice && given(line.amount) && given(line.settleWeight)
-  const cost = bigAdd(Number(line.amount) || 0, forfeitsOf(line))
-  return withTaxes(makes ? { ...line, price: toFixed(bigDivide(cost, line.settleWeight)) } : line, rules)
+  if (rules.fixedPrice || !given(line.amount) || !given(line.settleWeight)) return withTaxes(line, rules)
+  const price = toFixed(bigDivide(bigAdd(line.amount, forfeitsOf(line)), line.settleWeight))
+  const came = Math.min(Number(line.came.price), Number(price)) > 99_999.99 ? { ...line.came, price } : line.came
+  return withTaxes({ ...line, price, came }, rules)
 }
 
 /** A weight makes the amount, or the price where only the amount is there; what it leaves of the load is cinder. */
