@@ -158,6 +158,7 @@ test('lesser kinds go out of a load, however dear, and are corrected later with 
   await app.tap('不合格料型')
   await app.fill('规格：', '油污料', '不合格料型明细1')
   await app.fill('签收重量：', '3', '不合格料型明细1')
+  await app.fill('单价：', '150000', '合格料型明细表')
   await app.sees('22.0000')
   await app.pick('上传图片', ticket)
   await app.choose('送达时间：', '下一步')
@@ -166,7 +167,7 @@ test('lesser kinds go out of a load, however dear, and are corrected later with 
   await app.shows('pages/buyerCenter/pickUpManage/index')
   const receipt = order.receipts.at(-1)!
   expect(receipt.lines).toMatchObject([
-    { weight: 22, type: 0 },
+    { weight: 22, type: 0, price: 150_000 },
     { weight: 3, type: 1, deductionType: 4, spec: '油污料' },
   ])
 

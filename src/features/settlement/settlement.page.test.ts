@@ -13,6 +13,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.sees('请至少选择一条结算明细')
   await app.tap('全选')
   await app.fill('结算重量', '10')
+  await app.fill('结算单价', '150000')
   app.back()
   await app.tap('继续填写')
   await app.tap('确认')
@@ -22,7 +23,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.shows('pages/sellerCenter/orderManage/index')
   const sheet = order.settlements.at(-1)!
   expect(order.orderStatus).toBe(41)
-  expect(sheet.lines[0]).toMatchObject({ settleWeight: 10 })
+  expect(sheet.lines[0]).toMatchObject({ settleWeight: 10, settlePrice: 150_000 })
 
   await app.logIn(seller)
   const query = { id: order.orderId, orderUserType: 1 }
