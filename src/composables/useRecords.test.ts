@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
 import { useRecords, type LoadMode, type RecordList } from './useRecords'
 import { masks } from '@/shell/feedback'
@@ -17,6 +17,9 @@ interface Request {
 }
 
 const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: count }, (_, index) => ({ id: first + index }))
+
+let sent = 0
+vi.mock('@/commands/client', () => ({ commandsSent: () => sent }))
 
 let requests: Request[]
 let list: RecordList<Row>
@@ -186,12 +189,25 @@ it('stays as it was when one of the refreshed pages does not come', async () => 
   expect(ids()).toEqual(rowsFrom(1, 30).map(({ id }) => id))
 })
 
-it('asks again what it has asked, whatever has been typed since; the next refresh takes that', async () => {
+it('brings rows up to date however deep they lie, once the user has done something', async () => {
+  await refreshAll(12)
+  sent += 1
+  void list.load('refresh')
+  expect(requests.slice(-12).map(({ pageNo }) => pageNo)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
+  // The last row is gone.
+  for (const request of requests.slice(-12)) await request.answer(rowsFrom(request.pageNo * 10 - 9, request.pageNo < 12 ? 10 : 9), false)
+  expect(ids()).toEqual(rowsFrom(1, 119).map(({ id }) => id))
+})
+
+it('asks again what it has asked, whatever has been typed since, also where a row has slid to the next page; the next refresh takes that', async () => {
   await ask('down').answer(rowsFrom(1))
   typed.breed = '重废'
   void list.recheck()
-  expect(requests.at(-1)!.filter).toEqual({ breed: '' })
-  await requests.at(-1)!.answer(rowsFrom(1))
+  const [first, second] = requests.slice(1)
+  expect([first!.filter, second!.filter]).toEqual([{ breed: '' }, { breed: '' }])
+  await first!.answer(rowsFrom(0))
+  await second!.answer(rowsFrom(10, 1))
+  expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
   expect(list.searches).toBe(0)
   expect(ask('refresh').filter).toEqual({ breed: '重废' })
 })

@@ -1,4 +1,5 @@
 import { onScopeDispose, reactive, ref, type Ref } from 'vue'
+import { commandsSent } from '@/commands/client'
 import type { RecordPage } from '@/commands/records'
 import { forbiddenWords } from '@/commands/reply'
 import { showMask } from '@/shell/feedback'
@@ -6,7 +7,7 @@ import { patch } from '@/util/fields'
 
 export const PAGE_SIZE = 10
 
-/** Coming back to a list asks for no more than this again; what lies deeper stays as it was. */
+/** Coming back to a list after a mere look asks for no more than this again; what lies deeper stays as it was. */
 const MOST_PAGES_AGAIN = 10
 
 /**
@@ -63,6 +64,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   const rows = ref([]) as Ref<Row[]>
   let filter = undefined as Filter
   let newest = 0
+  let seen = 0
   let unmask = () => {}
 
   async function fetchPage(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
@@ -77,6 +79,12 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const end = pages.findIndex(({ more }) => !more)
     const there = end < 0 ? pages : pages.slice(0, end + 1)
     return { fresh: there.flatMap(({ rows }) => rows), last: first + there.length - 1, more: end < 0 }
+  }
+
+  /** Right before a decision, one more where all are full: new records may have pushed down the one that is meant. */
+  function pagesAgain(decides: boolean): number {
+    if (decides) return Math.max(list.pageNo, Math.floor(rows.value.length / PAGE_SIZE) + 1)
+    return Math.min(Math.max(list.pageNo, 1), seen === commandsSent() ? MOST_PAGES_AGAIN : Infinity)
   }
 
   /** What stood below the rows that have come: new ones have pushed some of it down. */
@@ -109,7 +117,8 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const mode = wanted === 'refresh' && list.pageNo && (isOther || list.failed === 'search') ? 'search' : wanted
     const question = ++newest
     const first = mode === 'more' ? list.pageNo + 1 : 1
-    const count = mode === 'refresh' ? Math.min(Math.max(list.pageNo, 1), MOST_PAGES_AGAIN) : 1
+    const count = mode === 'refresh' ? pagesAgain(!asksAnew) : 1
+    const sent = commandsSent()
     list.loading = mode
     patch(list, { failed: null, forbidden: '' })
     unmask()
@@ -117,6 +126,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     try {
       const { fresh, last, more } = await fetchPages(first, count)
       if (question !== newest) return
+      if (mode !== 'more') seen = sent
       if (more && mode === 'refresh' && last < list.pageNo) fresh.push(...deeperThan(fresh))
       else patch(list, { pageNo: last, more })
       if (mode !== 'more') rows.value = []
