@@ -79,3 +79,22 @@ test('the cart is not ordered again unasked when the reply was lost; a bond of "
   await app.sees('下单成功')
   await app.shows('pages/Home/index')
 })
+
+test('a number of pieces that others have bought meanwhile can be taken back, and the weight is ordered without', async () => {
+  const app = await startApp('13800000006')
+  const { findMember } = await import('../../../server/members')
+  const { orderFrom, resources } = await import('../../../server/market')
+  await app.open('pages/market/Cart')
+  await app.fill('数量', '2', baler)
+  await app.fill('重量', '12.5', baler)
+  await app.tap(baler)
+  const baled = resources.find(({ companyId, num }) => companyId === 102 && num)!
+  orderFrom(baled, findMember('13800000003')!, { weight: 10, num: baled.num })
+  await app.tap('去下单')
+  await app.shows('pages/market/ConfirmOrder')
+  app.back()
+  await app.sees('最大数量不能超过0')
+  await app.fill('数量', '', baler)
+  await app.tap('去下单')
+  await app.shows('pages/market/ConfirmOrder')
+})
