@@ -6,6 +6,7 @@ import { getBankList, query_car_type } from './dictionary'
 import { e_sign_info_use_info } from './esign'
 import { query_dlvy_quote_detail, save_dlvy_receipt_info } from './freight'
 import { check_invoice } from './invoice'
+import { resource_detail } from './market'
 import { page_order, query_invoice_detail, query_order_detail } from './order'
 import { cost_retainage_amount_bank } from './payment'
 
@@ -39,6 +40,7 @@ test.each<[sent: object, ask: (data: never) => Promise<{ data: unknown }>]>([
   [{ orderId: '1798061043022' }, cost_retainage_amount_bank],
   [{ orderInvoiceDetailList: [{ invoiceAmount: '1234.50' }] }, query_invoice_detail],
   [{ invoiceInfos: [{ invoiceAmount: '1234.50' }] }, check_invoice],
+  [{ weight: '12.5000', minTradeWeight: 1, maxTradeWeight: '10.50', num: '3' }, resource_detail],
 ])('what is only read, or goes back, stays as it came: %j', async (sent, ask) => {
   reads(sent)
   expect((await ask({} as never)).data).toMatchObject(sent)

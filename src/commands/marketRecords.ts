@@ -1,5 +1,5 @@
 // Sale listings and purchase demands, and the cart, as the server sends them.
-import type { AttachmentRecord, DecimalValue, Place } from './records'
+import type { AttachmentRecord, DecimalAsSent, DecimalValue, Place } from './records'
 
 export const RESOURCE_TYPE = { listing: 0, demand: 1 } as const
 
@@ -29,14 +29,14 @@ export interface ResourceRecord {
   deliveryCity: Place
   buyerMaterialName: string | null
   transportCity: Place
-  num: DecimalValue | null
+  num: DecimalAsSent | null
   numUnit: string | null
   /** Set when the record counts no pieces. */
   numNull: 1 | null
-  weight: DecimalValue
+  weight: DecimalAsSent
   weightUnit: string
-  minTradeWeight: DecimalValue
-  maxTradeWeight: DecimalValue
+  minTradeWeight: DecimalAsSent
+  maxTradeWeight: DecimalAsSent
   /** A listing may come without. */
   minTradeWeightUnit: string | null
   /** Sold or bought so far; `num` and `weight` are what is left. */

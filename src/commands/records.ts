@@ -19,5 +19,8 @@ export interface AttachmentRecord {
 /** Money, weights and counts come as numbers or as decimal texts. */
 export type DecimalValue = number | string
 
+/** The same, read and sent back as it came: "12.5000" stays that. A plain `string` beside `number` would become a number. */
+export type DecimalAsSent = number | (string & {})
+
 /** An address, in one text or in its parts. */
 export type Place = string | string[] | null
