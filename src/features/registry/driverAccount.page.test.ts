@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { driverPhotos } from './driver'
-import { startApp } from '../../../tests/memory'
+import { startApp, type App } from '../../../tests/memory'
 import type { DriverCarrier } from '@/commands/driverRecords'
 import type { DriverAccount } from '@/commands/registryRecords'
 
@@ -36,6 +36,15 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   expect(account.driverLicensePhoto).not.toBe(before.driverLicensePhoto)
 })
 
+async function registerAccount(app: App, { phone, driver }: DriverAccount): Promise<void> {
+  await app.open('pages/carManage/addDriver')
+  await app.fill('联系方式', phone)
+  await app.until(() => expect(app.value('司机姓名')).toBe(driver))
+  await app.fill('请输入验证码', await app.smsCode())
+  await app.tap('提交')
+  await app.sees('新增成功')
+}
+
 test.each([
   ['a new class of licence', 'C6', { prospectiveDrivingModels: 'C6' }],
   ['a certificate without an end', '长期', { roadTransportEndTime: '长期' }],
@@ -52,13 +61,16 @@ test.each([
   expect(account).toMatchObject(before)
 
   await app.logIn('13800000002')
-  await app.open('pages/carManage/addDriver')
-  await app.fill('联系方式', account.phone)
-  await app.until(() => expect(app.value('司机姓名')).toBe(account.driver))
-  await app.fill('请输入验证码', await app.smsCode())
-  await app.tap('提交')
-  await app.sees('新增成功')
+  await registerAccount(app, account)
   expect(drivers[0]).toMatchObject({ phone: account.phone, ...told })
+})
+
+test('a driver whose licence has no last day is taken on by a company', async () => {
+  const app = await startApp('13800000002')
+  const { driverAccounts, drivers } = await import('../../../server/registry')
+  const account = Object.assign(driverAccounts[0]!, { driveLicenseEndTime: '' })
+  await registerAccount(app, account)
+  expect(drivers[0]).toMatchObject({ phone: account.phone })
 })
 
 const noPhotos = Object.fromEntries(driverPhotos.map(({ field }) => [`${field}Attach`, { id: 0, name: '', path: '' }])) as unknown as DriverAccount
