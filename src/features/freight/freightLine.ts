@@ -42,7 +42,6 @@ export function freightToSettle(source: Source, price: NumberLike): FreightLine 
 /** The freight of one quote. */
 export interface Settling {
   terms: FreightTerms & Pick<SettledTransport, 'billCode' | 'companyName' | 'billCompanyName'>
-  quoteId: number
   lines: FreightLine[]
   /** The settlement that is changed. */
   change?: SettledTransport
@@ -50,13 +49,11 @@ export interface Settling {
 
 export const toSettle = (quote: LogisticsQuote): Settling => ({
   terms: quote,
-  quoteId: quote.id,
   lines: quote.settleVehicleList.map((vehicle) => freightToSettle(vehicle, vehicle.quotePrice)),
 })
 
 export const toSettleAnew = (settled: SettledTransport): Settling => ({
   terms: settled,
-  quoteId: settled.quoteId,
   lines: settled.dlvySettleItemList.map((line) => freightToSettle(line, line.settlePrice)),
   change: settled,
 })
