@@ -143,6 +143,10 @@ export async function exchangePage(page: OpenPage, next: PageAddress, gifts: rea
   else if (stack.includes(page)) await arrange(stack.with(stack.indexOf(page), createPage(next, gifts)))
 }
 
+/** A list that lies below begins anew: the tab and the filter that its user had chosen may hide what he has saved. */
+export const renewList = (path: PlainPath): Promise<void> =>
+  arrange(stack.map((page) => (page.path === path ? createPage({ path, query: {} }) : page)))
+
 /** Closes every page, tab pages too, and opens this one. */
 export function reLaunch(path: PagePath, query: PageQuery = {}): Promise<void> {
   return arrange([createPage({ path, query })], () => true)

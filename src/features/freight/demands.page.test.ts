@@ -7,7 +7,7 @@ const [shipper, carrier] = ['13800000001', '13800000004']
 
 test('a shipper writes a demand for one carrier, and changes it', async () => {
   const app = await startApp(shipper)
-  await app.open('pages/myLogistics/index')
+  await app.open('pages/myLogistics/index', { tabIndex: 2 })
   await app.tap('新增')
   await app.shows('pages/myLogistics/add')
   expect(app.value('发货联系方式：')).toBe(shipper)
@@ -60,6 +60,28 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.tap('提交')
   await app.shows('pages/myLogistics/index')
   expect(demand).toMatchObject({ businessType: 1, carriers: null })
+})
+
+test('who leaves a demand as it is finds his list as he left it, and who has saved it finds all of them, also past a deposit', async () => {
+  const app = await startApp(shipper)
+  const { draft, published } = (await import('../../../server/freight/seeds')).seededDemands
+  await app.open('pages/myLogistics/index')
+  await app.tap('待发布')
+  await app.lacks(published.demandCode)
+  await app.tap('修改', draft.demandCode)
+  await app.sees('修改物流需求')
+  app.back()
+  await app.shows('pages/myLogistics/index')
+  await app.lacks(published.demandCode)
+
+  await app.tap('修改', draft.demandCode)
+  await app.sees('修改物流需求')
+  app.disturb('modify_dlvy_demand_apply', { code: 200, data: { amt: 100, resourceCodeList: [draft.demandCode] } })
+  await app.tap('提交')
+  await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
+  app.back()
+  await app.shows('pages/myLogistics/index')
+  await app.sees(published.demandCode)
 })
 
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {

@@ -7,6 +7,7 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   const app = await startApp(shipper)
   const { transports } = await import('../../../server/freight')
   await app.open('pages/waybill/index')
+  await app.tap('执行中')
   await app.tap('新增')
   await app.shows('pages/waybill/addWaybill')
   await app.tap('提交')
