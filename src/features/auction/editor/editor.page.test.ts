@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { SEEDED } from '../../../../server/auction/seeded'
 import { startApp } from '../../../../tests/memory'
+import { SESSION } from '@/util/statuses'
 
 const paper = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 const loadSessions = async () => (await Promise.all([import('../../../../server/auctions'), import('../../../../server/auction/seeds')]))[0].sessions
@@ -110,6 +111,23 @@ test('a session without a deal starts again once its deposit is paid, and only o
   await app.tap('提交')
   await app.sees('未看到结果，可能已经成功')
   expect(app.sent.filter((command) => command === 'auction_resubmit')).toHaveLength(1)
+})
+
+test('a server that launches a session with its deposit only is asked again, until the money is on its way', async () => {
+  const app = await startApp('13800000002')
+  const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
+  await app.open('pages/sellerCenter/auctionManage/index')
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
+  await app.fill('特别提醒', '价格已调整')
+  for (const status of [SESSION.aborted, SESSION.depositDue]) {
+    await app.tap('确认')
+    await app.tap('确定')
+    await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+    session.status = status
+    app.back()
+    if (status === SESSION.aborted) await app.until(() => expect(app.value('特别提醒')).toBe('价格已调整'))
+  }
+  await app.shows('pages/sellerCenter/auctionManage/index')
 })
 
 test('a restart whose reply is lost goes on to its deposit', async () => {
