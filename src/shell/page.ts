@@ -4,6 +4,7 @@ import { readQuery, toQuery, writeAddress, type PageAddress } from './address'
 import type { PagePath, QueryOf } from './pageTable'
 import {
   backToEntries,
+  closeBelow,
   closePage,
   exchangePage,
   pageBelow,
@@ -64,6 +65,12 @@ export function isOnTop(): () => boolean {
 export function leavePage(): () => Promise<void> {
   const page = thisPage()
   return () => closePage(page)
+}
+
+/** Closes the pages below this one that have done their work with it. */
+export function leaveBelow(): (...paths: PagePath[]) => Promise<void> {
+  const page = thisPage()
+  return (...paths) => closeBelow(page, paths)
 }
 
 /** Puts the next page in the place of this one. */

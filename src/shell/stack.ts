@@ -206,6 +206,10 @@ export async function closePage(page: OpenPage): Promise<void> {
   else if (stack.includes(page)) await arrange(stack.filter((other) => other !== page))
 }
 
+/** Closes those pages that lie below this one. */
+export const closeBelow = (page: OpenPage, paths: readonly PagePath[]): Promise<void> =>
+  arrange(stack.filter((other, at) => at >= stack.indexOf(page) || !paths.includes(other.path)))
+
 /** Opens what has to be done first for the page on top: its end leads back there. */
 export function openFirst(...next: PageTarget): Promise<void> {
   if (topPage.value) topPage.value.waits = true

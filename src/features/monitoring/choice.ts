@@ -12,33 +12,38 @@ import { useTicks } from '@/composables/useTicks'
 import { isDue, paymentDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 import { readLink } from '@/shell/address'
-import { leavePage, nextAddress } from '@/shell/page'
-import { give, pageKey, type PageKey } from '@/shell/stack'
+import { leaveBelow, leavePage, nextAddress } from '@/shell/page'
+import { give, openPage, pageKey, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 
 interface VehicleChoice<Vehicle> {
   vehicles: readonly Vehicle[]
   /** What the form takes out is no longer ticked in the list; after a reload nothing is. */
   keep?: (ids: number[]) => void
-  /** Closes the list. */
-  close?: () => Promise<void>
 }
+
+const place = 'pages/onLineMonitor'
 
 export const vehiclesToSubscribe = pageKey<VehicleChoice<CompanyVehicle>>('vehicles to subscribe')
 export const vehiclesToWatch = pageKey<VehicleChoice<MonitorBillVehicle>>('vehicles to watch')
 
-/** To the list where the user came from, which mostly lies just below; without one, a page back. */
+/**
+ * To the list where the user came from; without one, a page back. The choice and its form have done their work then: who came back
+ * to them would order, and pay, the same again.
+ */
 export function wayBack(backUrl = ''): () => Promise<void> {
-  const [goOn, leave, list] = [nextAddress(), leavePage(), readLink(backUrl)]
-  return () => (list && !isTabPath(list.path) ? goOn(list) : leave())
+  const [leaveChoice, goOn, leave, list] = [leaveBelow(), nextAddress(), leavePage(), readLink(backUrl)]
+  return async () => {
+    await leaveChoice(`${place}/selectCar`, `${place}/hasSelectCar`, `${place}/selectMonitorCar`, `${place}/hasSelectMonitorCar`)
+    await (list && !isTabPath(list.path) ? goOn(list) : leave())
+  }
 }
 
 /** In the list. Ticks outlast a look at the form. */
 export function useVehicleChoice<Vehicle extends { id: number }>(list: RecordList<Vehicle>) {
   const { ids, ticked, ...ticks } = useTicks(list, { stay: true })
-  const close = leavePage()
   const keep = (kept: number[]) => void (ids.value = new Set(kept))
-  return { ...ticks, ticked, keep, choice: (): VehicleChoice<Vehicle> => ({ vehicles: ticked.value, keep, close }) }
+  return { ...ticks, ticked, keep, choice: (): VehicleChoice<Vehicle> => ({ vehicles: ticked.value, keep }) }
 }
 
 export interface ChosenRow<Vehicle> {
@@ -60,7 +65,7 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   )
 
   // The list keeps its ticks; what was entered for them is only here.
-  const { busy, holds, submit, carryOut, goOn } = useForm({
+  const { busy, holds, submit, carryOut } = useForm({
     isSafe: () => !rows.list.some(({ vehicle: _, ...entered }) => Object.values(entered).some(Boolean)),
   })
   holds(rows)
@@ -70,15 +75,14 @@ export function useChosen<Vehicle extends { id: number }, Entries extends object
   )
   const goBackTo = wayBack(backUrl)
 
-  /** What costs nothing counts at once; the rest when its fee has been paid. Both the form and the list have done their work. */
+  /** What costs nothing counts at once; the rest when its fee has been paid: until then, the form stays as it is. */
   const order = (send: () => Promise<CommandReply<MonitorFeeDue | null>>, done: string) =>
     submit(async () => {
       const { data } = await carryOut({ ask: '是否确认提交?', create, send })
       toast(done)
-      await choice?.close?.()
       if (!isDue(data)) return goBackTo()
       const due = { amt: data.amt, resourceCodeList: data.resourceCodeList.slice(0, 1) }
-      await goOn('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))
+      await openPage('pages/onLineMonitor/subscriptionsPayment', { backUrl }, give(paymentDue, due))
     })
 
   return { rows, busy, order }
