@@ -18,8 +18,8 @@ test('a slow reply moves no countdown that quick ones have set', () => {
     clock.set(time, asked)
   }
   const error = () => clock.now() - serverTime()
-  ask(50, 50)
-  expect(error()).toBe(0)
+  ask(90, 10)
+  expect(error()).toBe(40)
   ask(20, 6000)
   ask(6000, 20)
   expect(Math.abs(error())).toBeLessThan(50)

@@ -4,11 +4,11 @@ export function createServerClock() {
   let ahead = NaN
 
   return {
-    /** By a reply to what was asked at an age of the page. It was written in between: what is known stays as long as it can be right. */
+    /** By a reply to what was asked at an age of the page. It was written in between: what is known moves only as far as it must. */
     set(time: number, asked: number): void {
       const late = time - performance.now()
       const early = time - asked
-      if (!(late <= ahead && ahead <= early)) ahead = (late + early) / 2
+      ahead = Number.isNaN(ahead) ? (late + early) / 2 : Math.min(Math.max(ahead, late), early)
     },
     now: (): number => performance.now() + ahead,
   }
