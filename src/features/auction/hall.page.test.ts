@@ -68,6 +68,22 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'who has won is told, though it ends in a pause',
+    async ({ app, say, session }) => {
+      session.status = 5
+      say({ refresh: 1 })
+      await app.sees('暂停中')
+      const { enter } = await import('../../../server/auction/course')
+      enter(session, 8)
+      const { catchUp } = await import('../../../server/agenda')
+      await app.pass(3000)
+      catchUp()
+      expect(session.status).toBe(10)
+      say({ refresh: 1 })
+      await app.sees('成交通知')
+    },
+  ],
+  [
     'a pause is one, though the hall is ahead of the server',
     async ({ app, say, session }) => {
       say({ auctionSessionId: session.id, status: 3, serverTime: Date.now() + 180_000 })
