@@ -59,12 +59,25 @@ type Hall = { app: App; say: (message: AuctionHallMessage) => void } & Awaited<R
 test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
   [
     'an end that is not its own changes nothing, and is asked about once',
-    async ({ app, say }) => {
+    async ({ app, say, session }) => {
       app.sent.length = 0
-      say({ end: 1 })
+      say({ end: 1, auctionSessionId: session.id + 1 })
       await app.pass(10_000)
       expect(app.text()).toMatch(/进行中.*确认出价/)
       expect(app.sent.filter((command) => command === 'query_auction_detail')).toHaveLength(1)
+    },
+  ],
+  [
+    'an end shows, though the server follows the hall later',
+    async ({ app, say, session }) => {
+      say({ end: 1 })
+      await app.pass(1500)
+      session.status = 9
+      await app.pass(1500)
+      expect(app.text()).toContain('已流拍')
+      app.sent.length = 0
+      await app.pass(5000)
+      expect(app.sent).toEqual([])
     },
   ],
   [
@@ -214,6 +227,29 @@ test('news of a lot without its price tells no price', async () => {
   expect(app.text('.bid-panel strong')).toBe('--')
   answer()
   await app.until(() => expect(app.value('出价')).toBe(String(dish.bids[0]!.offerPrice)))
+})
+
+test('who comes when the time is up reads what was bid, though the first reply is lost', async () => {
+  const app = await startApp(BUYER)
+  const { session, dish, rivalBids } = await quietSession(SEEDED.runningSale)
+  rivalBids()
+  session.schedule.realEndTime = Date.now()
+  app.lose('query_auction_session_bid_price')
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.pass(2000)
+  expect(app.text()).toMatch(/00时 00分 00秒.*领先/)
+})
+
+test('who may not see the bids reads the start price, and a price that has come stays', async () => {
+  const app = await startApp(BUYER)
+  const say = ownHall()
+  const { session, dish } = await quietSession(SEEDED.runningSale)
+  app.disturb('query_auction_session_bid_price', { code: 500, mess: '无权查看' })
+  await app.open('pages/AuctionCenter/auctionDetail', { id: session.id, type: 0 })
+  await app.sees(`当前价： ${dish.terms.startPrice!.toLocaleString('en', { minimumFractionDigits: 2 })}`)
+  say({ dishId: dish.id, curPrice: 2999 })
+  await app.pass(1000)
+  expect(app.text()).toContain('当前价： 2,999.00')
 })
 
 test('the price that comes while the user is in the box leaves it alone, and what he has typed stays when he comes back to the app', async () => {

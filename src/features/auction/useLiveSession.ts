@@ -4,7 +4,7 @@ import { HallSocketClient } from './HallSocketClient'
 import { createServerClock } from './serverClock'
 import { query_auction_detail, query_auction_session_bid_price, readHallMessage } from '@/commands/auction'
 import type { AuctionDish } from '@/commands/auctionRecords'
-import { wasLost } from '@/commands/reply'
+import { noneIfRefused, wasLost } from '@/commands/reply'
 import { oneAtATime } from '@/composables/oneAtATime'
 import { useFirstReply } from '@/composables/useFirstReply'
 import { useRecord } from '@/composables/useRecord'
@@ -55,7 +55,11 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
 
   async function askPrice({ id: dishId }: AuctionDish): Promise<void> {
     const known = prices.value[dishId]?.recordList
-    const { data } = await firstReply(() => query_auction_session_bid_price({ dishId }))
+    const { data } = await firstReply(() => query_auction_session_bid_price({ dishId })).catch((failure) => {
+      // Who may not see the bids reads the start price; a price that has come stays.
+      if (known || prices.value[dishId]?.curPrice) throw failure
+      return noneIfRefused(failure)
+    })
     // What the hall has told meanwhile is newer.
     if (prices.value[dishId]?.recordList !== known) return
     prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
@@ -79,7 +83,12 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
 
   let beat: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(beat))
-  const isUp = (): boolean => rest.value === 0 || detail.record?.status === SESSION.closing
+  /** Where the session stood when the hall told its end: the server may follow later. */
+  let endedAt = NaN
+  function isUp(): boolean {
+    const status = detail.record?.status
+    return rest.value === 0 || status === SESSION.closing || status === endedAt
+  }
 
   /** Once a second, when the second changes. When the time is up, the server is asked until the session has moved on. */
   function tick(): void {
@@ -106,7 +115,11 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     const message = readHallMessage(text)
     const session = detail.record
     if (!message || !session) return
-    if (message.end === 1 || message.refresh === 1) return void load()
+    if (message.end === 1 || message.refresh === 1) {
+      const isOwn = (message.auctionSessionId ?? session.id) === session.id
+      if (message.end === 1 && isOwn && !settled.includes(session.status)) endedAt = session.status
+      return void load()
+    }
     news += 1
     const { status } = session
     applyHallMessage(message, session, prices.value)
@@ -119,10 +132,11 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
 
   watch(
     () => detail.record,
-    (session) => {
+    (session, before) => {
       if (!session) return
+      if (session.status !== endedAt) endedAt = NaN
       tick()
-      if (!isUp()) void askPrices()
+      if (!isUp() || !before || isLacking.value) void askPrices()
       if (line || !hasNews(session)) return
       // It stays for the rest of the page's life: a session may stand still and go on.
       line = HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
