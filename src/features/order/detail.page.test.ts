@@ -64,3 +64,16 @@ test('a buyer takes back what he has put up for an order', async () => {
   await app.sees('取消缴纳成功')
   await app.lacks('取消缴纳')
 })
+
+test('who comes back from releasing the payments of an order is offered no more to release', async () => {
+  const app = await startApp('13800000001')
+  const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open(detail, { id: order.orderId, orderUserType: 0, tabIndex: 2 })
+  await app.tap('支付确认')
+  await app.tap('全选')
+  await app.fill('短信验证码', await app.smsCode())
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.shows(detail)
+  await app.lacks('支付确认')
+})
