@@ -51,6 +51,7 @@ test('a person agrees to the invoices of each supply, and names the company that
   const app = await startApp('13800000007')
   await app.open(`${pages}/detail`, { id: 515 })
   await app.tap('收货价格表')
+  const mend = app.disturb('list_simple_proxy_user')
   await app.tap('预约供货', '明细1')
   await app.fill('联系方式', '13800001150')
   await app.choose('搜索', '13800001150(潘小琴)')
@@ -59,6 +60,8 @@ test('a person agrees to the invoices of each supply, and names the company that
   await app.fill('发货地', '浏澄村')
   await app.tap('预约供货')
   await app.sees('请选择我的客户')
+  // The list could not be had, and is asked for again.
+  mend()
   await app.choose('请选择我的客户', '金坛区老周废钢经营部')
   await app.sees('税率： 3%')
   await app.tap('搜索', '客户联系人')
