@@ -36,13 +36,18 @@ export function keptSent(...names: string[]) {
   const write = (valueOf: (key: string) => Sent | undefined) =>
     storage.set(SENT, JSON.stringify({ ...readSent(), ...Object.fromEntries(keys.map((key) => [key, valueOf(key)])) }))
 
+  const last = () => {
+    const all = readSent()
+    return keys.map((key) => all[key]).find(Boolean)
+  }
+
   return {
+    isKept: () => last() !== undefined,
     /** The question before it is sent. Who hasn't seen how the last time ended reads that first, with `advice` how to find out. */
     async ask(question: string, advice: string, options?: Partial<Pick<Question, 'color'>>): Promise<boolean> {
-      const all = readSent()
-      const last = keys.map((key) => all[key]).find(Boolean)
-      if (!last) return !question || ask(question, options)
-      const what = `${timestampToString(last.time, 'M月D日 HH:mm')} 已提交${last.amount === undefined ? '' : yuan(last.amount)}`
+      const sent = last()
+      if (!sent) return !question || ask(question, options)
+      const what = `${timestampToString(sent.time, 'M月D日 HH:mm')} 已提交${sent.amount === undefined ? '' : yuan(sent.amount)}`
       return ask(`${what}，未看到结果，可能已经成功。${advice}${question || '确定要再次提交吗？'}`, { ...options, confirmText: '再次提交' })
     },
     /** Gives what takes it back: of something refused, nothing is kept but what was there before. */

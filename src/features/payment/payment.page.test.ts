@@ -93,7 +93,7 @@ test('a refused payment is refused, though another command has lost its reply me
   await app.sees('缴纳失败')
   await app.sees('余额不足')
   app.back()
-  await app.sees('履约金尚未缴纳，离开后将无法在订单中补缴')
+  await app.sees('离开后将无法在订单中补缴履约金')
 })
 
 test.each([
@@ -272,6 +272,31 @@ test('nothing leads back to a bond: who got no reply may pay it again, and is as
   await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [code] }))
   await app.tap('提交')
   await app.sees('未看到结果')
+})
+
+test('a bond that was paid without a reply has not failed, though its second payment is refused', async () => {
+  const app = await startApp(buyer)
+  const { owed } = await openBond(app)
+  async function payAgain() {
+    await app.tap('重新发起')
+    await app.tap('提交')
+    await app.sees('未看到结果')
+    await app.tap('再次提交')
+  }
+  app.lose('cost_performance_amount_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结果待确认')
+  // The bank's no to the second one doesn't end the first.
+  const mend = app.disturb('get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } })
+  await payAgain()
+  await app.sees('缴纳失败')
+  mend()
+  await app.until(() => expect(owed()).toBe(0))
+  await payAgain()
+  await app.sees('履约金已缴纳或金额有误')
+  await app.sees('结果待确认')
+  expect(app.text()).not.toContain('缴纳失败')
 })
 
 test('only the ticked payments are released', async () => {

@@ -22,6 +22,8 @@ interface PaymentOptions extends Rhythm {
   color?: string
   /** A refused command leaves the form as it is. */
   refusalStays?: boolean
+  /** It is due once, as a whole: after a lost reply, a no may be the first news that it is paid. */
+  once?: boolean
   /** Called once it is paid. */
   settle?: () => void
   /** Looked at again before anything is sent. */
@@ -38,6 +40,7 @@ export function usePaymentFlow({
   question = '是否确认提交信息?',
   color,
   refusalStays,
+  once,
   settle,
   judged,
   ...rhythm
@@ -52,21 +55,23 @@ export function usePaymentFlow({
   // Some payments can't be found again: who has to log in meanwhile comes back to his.
   tellsIfDirty(() => busy.value || state.value === 'form')
 
-  function end(answer: Partial<PaymentFlowResult> | null): void {
-    unseen.forget()
+  /** `takeBack`: that it failed says nothing of the one before it. */
+  function end(answer: Partial<PaymentFlowResult> | null, takeBack = unseen.forget): void {
     result.value = { status: INSTRUCTION.done, ...answer }
     reason.value = answer?.result ?? ''
     state.value = answer?.status === INSTRUCTION.failed ? 'failure' : 'success'
-    if (state.value === 'success') settle?.()
+    if (state.value === 'failure') return takeBack()
+    unseen.forget()
+    settle?.()
   }
 
-  async function follow(instruction: BankInstruction | null): Promise<void> {
+  async function follow(instruction: BankInstruction | null, takeBack?: () => void): Promise<void> {
     state.value = 'pending'
     let answer
     // The next one may be under way: the result waits until that has been taken back, or gives way to it.
     do answer = instruction && (await askBank(instruction.orderId))
     while (answer && busy.value)
-    if (answer && (state.value as PaymentState) !== 'unknown') end(answer)
+    if (answer && (state.value as PaymentState) !== 'unknown') end(answer, takeBack)
   }
 
   /** In yuan; the bank is told whole fen. `accepted`: how the page goes on where it doesn't ask the bank. */
@@ -76,14 +81,15 @@ export function usePaymentFlow({
       const takeBack = unseen.keep({ amount })
       try {
         const { data } = await send(toFen(amount))
-        if (!accepted) return void follow(data as BankInstruction | null)
+        if (!accepted) return void follow(data as BankInstruction | null, once ? takeBack : undefined)
         unseen.forget()
         await accepted(data)
       } catch (failure) {
         if (!(failure instanceof CommandFailure)) throw failure
         if (failure.kind !== 'lost') takeBack()
         reason.value = failure.mess
-        state.value = ({ lost: 'unknown', refused: refusalStays ? 'form' : 'failure', expired: 'form' } as const)[failure.kind]
+        const refused = refusalStays ? 'form' : once && unseen.isKept() ? 'unknown' : 'failure'
+        state.value = ({ lost: 'unknown', refused, expired: 'form' } as const)[failure.kind]
       }
     })
 

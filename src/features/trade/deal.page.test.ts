@@ -29,7 +29,7 @@ test('a buyer buys at once: the order stands, its weight is taken, and a large o
   expect(await app.shows('pages/sellerCenter/shopManage/performancePayment')).toEqual({ from: 'ImmediateOrder' })
   await app.sees('账户可用余额')
   app.back()
-  await app.sees('履约金尚未缴纳')
+  await app.sees('离开后将无法在订单中补缴履约金')
   await app.tap('离开')
   await app.shows('pages/Home/index')
 })
