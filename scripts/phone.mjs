@@ -147,8 +147,14 @@ function packUpdate() {
 
 /** A hot update brings the app's pages; what they ask of the phone must be there already. */
 function tellOfPackages() {
-  if (!publishedVersions().length) {
+  const published = publishedVersions()
+  if (!published.length) {
     return console.warn('\nWhich phones it suits is not known: the commit of a published package bears a tag, such as v1.1.44.')
+  }
+  if (published.includes(version)) {
+    console.warn(
+      `\n${version} is published already, and phones that have it won't take this one: raise the version in package.json, then run this again.`,
+    )
   }
   const other = lastOtherPackage()
   if (!other) return

@@ -41,6 +41,7 @@ it('names the last published version whose packages lack what a hot update needs
   commit('A newer camera', '9.0.0', '3.5')
   expect(lastOtherPackage(folder)).toEqual({ version: '1.0.10', changed: ['@capacitor/camera'] })
   git('tag', 'v1.1.0')
+  expect(publishedVersions(folder)).toEqual(['1.1.0', '1.0.10', '1.0.9'])
   write('phone/manifest', 'two')
   expect(lastOtherPackage(folder)).toEqual({ version: '1.1.0', changed: ['phone'] })
 })
