@@ -10,7 +10,7 @@ const sha256 = (body: string) => createHash('sha256').update(body).digest('hex')
 const appPackage = 'An Android package'
 const hotUpdate = 'A hot update'
 
-const versionFile: Record<string, string> = {
+const ownVersion = {
   updateType: 'app',
   version,
   appUrl: storeFile('qulan.apk', 'application/vnd.android.package-archive', appPackage).path,
@@ -19,8 +19,10 @@ const versionFile: Record<string, string> = {
   wgtSha256: sha256(hotUpdate),
 }
 
+let versionFile: object = ownVersion
+
 /** Publishes another version: `version=1.2.0&updateType=wgt`. */
-export const publish = (changes: URLSearchParams) => Object.assign(versionFile, Object.fromEntries(changes))
+export const publish = (changes: URLSearchParams) => (versionFile = { ...ownVersion, ...Object.fromEntries(changes) })
 
 export const publishedVersion = () => versionFile
 

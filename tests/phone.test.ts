@@ -114,6 +114,8 @@ test('on Android: agree to the privacy policy, follow a pushed message, get the 
   const address = await push()
   await phone.waitForFunction((hash) => location.hash === hash, address)
 
+  // Nothing is left of a version that another one replaces.
+  await tell('release?version=1.1.99&updateType=wgt')
   await tell('release?version=1.2.0')
   await phone.reload()
   await phone.getByText('检测到新版本，是否下载？').waitFor()
