@@ -4,7 +4,7 @@ import { build, preview, runnerImport } from 'vite'
 import { logIn, openBrowser, openPhone } from '../tests/browser.mjs'
 
 const outDir = '.bench'
-await build({ logLevel: 'warn', build: { outDir } })
+await build({ mode: 'test', logLevel: 'warn', build: { outDir } })
 const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 4180 } })
 const address = server.resolvedUrls?.local[0] ?? ''
 const browser = await openBrowser()

@@ -6,5 +6,5 @@ import { build } from 'vite'
  */
 export default async function setup(): Promise<void> {
   process.env.NODE_ENV = 'development'
-  await build({ logLevel: 'error', build: { outDir: '.journeys' } })
+  await build({ mode: 'test', logLevel: 'error', build: { outDir: '.journeys' } })
 }
