@@ -15,10 +15,7 @@ let sent = 0
 /** How many commands have been sent that may change records. A list that was covered meanwhile asks again when this has grown. */
 export const commandsSent = (): number => sent
 
-/**
- * The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began.
- * One whose types are not written yet cannot be called.
- */
+/** The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began. What no page sends has no types. */
 /* @__NO_SIDE_EFFECTS__ */
 export function command<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {
   return async (data) => {

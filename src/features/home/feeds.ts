@@ -2,6 +2,7 @@ import type { LicenceExpiry } from '@/commands/companyRecords'
 import type { Place } from '@/commands/records'
 import { placeText } from '@/features/trade/resource'
 import type { Tone } from '@/util/facts'
+import { SESSION } from '@/util/statuses'
 
 /** Two by two on the first slide, the rest on a second one. */
 export const hotSlides = <Row>(rows: Row[]): Row[][] => (rows.length > 4 ? [rows.slice(0, 4), rows.slice(4)] : [rows])
@@ -24,12 +25,12 @@ export function licenceNotice({ type, expireDay, day }: LicenceExpiry): string {
 export const cityText = (place: Place): string => placeText(place).replace(/^[^市]{2,3}省/, '')
 
 export const auctionStatus: Partial<Record<number, readonly [label: string, tone: Tone]>> = {
-  2: ['待开始', 'warn'],
-  3: ['进行中', 'danger'],
-  5: ['暂停中', 'danger'],
-  8: ['已结束', 'plain'],
-  9: ['已流标', 'plain'],
-  10: ['已结束', 'plain'],
-  21: ['变更审核中', 'plain'],
-  81: ['待评定', 'plain'],
+  [SESSION.coming]: ['待开始', 'warn'],
+  [SESSION.running]: ['进行中', 'danger'],
+  [SESSION.paused]: ['暂停中', 'danger'],
+  [SESSION.closing]: ['已结束', 'plain'],
+  [SESSION.aborted]: ['已流标', 'plain'],
+  [SESSION.ended]: ['已结束', 'plain'],
+  [SESSION.changed]: ['变更审核中', 'plain'],
+  [SESSION.undecided]: ['待评定', 'plain'],
 }
