@@ -48,6 +48,8 @@ it.each<[string, NumberOptions, string]>([
   ['', weight, ''],
 ])('leaving %s with %j gives %s', (text, options, left) => expect(finishNumber(text, options)).toBe(left))
 
+it('leaves a bank account whole that begins with a country code', () => expect(cleanDigits('8613800000001', 25)).toBe('8613800000001'))
+
 it.each<[string, string, caret?: number]>([
   ['123 456', '123456'],
   ['+86 138-0000-0001', '13800000001'],

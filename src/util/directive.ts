@@ -66,7 +66,9 @@ export function finishNumber(text: string, { decimals, canzero }: NumberOptions 
  * right before the cursor go: they have just been typed.
  */
 export function cleanDigits(text: string, length = Infinity, caret = text.length): string {
-  const digits = text.replace(/\D/g, '').replace(/^(00)?86(?=1\d{10}$)/, '')
+  const typed = text.replace(/\D/g, '')
+  // A bank account may begin like that, too.
+  const digits = typed.length > length ? typed.replace(/^(00)?86(?=1\d{10}$)/, '') : typed
   const surplus = Math.max(0, digits.length - length)
   const at = Math.max(0, digits.length - text.slice(caret).replace(/\D/g, '').length)
   return digits.slice(0, Math.max(0, at - surplus)) + digits.slice(at)
