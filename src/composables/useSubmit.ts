@@ -51,7 +51,7 @@ export function passes(checks: readonly Check[]): boolean {
  *
  * Where a reply was lost, only the user can find out what came of it: he is told `how`, unless the page shows it by itself.
  */
-export function useSubmit(how: string | null = '到列表中') {
+export function useSubmit(how: string | null = '') {
   const busy = ref(false)
   const ended = ref(false)
   const held = pageHold()
@@ -80,7 +80,7 @@ export function useSubmit(how: string | null = '到列表中') {
     } catch (failure) {
       if (failure instanceof Error) throw failure
       // What has arrived can't be done twice: the server's no may be the first news of it. A check holds nobody.
-      if (mayBeDone.value && how && wasRefused(failure)) void tell(`${MAY_BE_DONE}请${how}核对。`)
+      if (mayBeDone.value && how !== null && wasRefused(failure)) void tell(`${MAY_BE_DONE}请${how}核对。`)
       if (held.value && wasLost(failure)) mayBeDone.value = true
     } finally {
       busy.value = held.value = false
@@ -105,7 +105,7 @@ export function useSubmit(how: string | null = '到列表中') {
     if (!news) return sheet.value
     sheet.value = false
     // The change may be his own.
-    void tell(mayBeDone.value && how ? MAY_BE_DONE + news : news)
+    void tell(mayBeDone.value && how !== null ? MAY_BE_DONE + news : news)
     return false
   }
 
