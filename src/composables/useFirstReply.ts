@@ -1,10 +1,11 @@
 import { onScopeDispose } from 'vue'
 
 const PATIENCE = 8000
+const MOST_PATIENCE = 16_000
 
 /**
  * For a question that others don't wait for, such as who leads. On a line that has died no reply comes for a minute: it is asked
- * again meanwhile, after longer and longer pauses, and the first reply counts, however late it comes.
+ * again meanwhile, and the first reply counts, however late it comes.
  */
 export function useFirstReply(): <Reply>(ask: () => Promise<Reply>) => Promise<Reply> {
   const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -18,7 +19,7 @@ export function useFirstReply(): <Reply>(ask: () => Promise<Reply>) => Promise<R
       }
       function send(patience: number): void {
         stop()
-        timer = setTimeout(send, patience, 2 * patience)
+        timer = setTimeout(send, patience, MOST_PATIENCE)
         timers.add(timer)
         ask().finally(stop).then(resolve, reject)
       }
