@@ -42,6 +42,15 @@ test('where both have weighed a truck, what hangs on the weight is reckoned anew
   expect(line).toEqual({ id: 1, gross: 50, tare: 12, net: 38 })
 })
 
+test.each([
+  ['is told to who has filled it in', '31', 1],
+  ['comes in silence where nothing was', '30.00', 0],
+])('a truck that the other took out %s', (_, weight, clashes) => {
+  const onClash = vi.fn()
+  expect(merge([before[0]!, truck(2, '苏B2', weight, 7)], before, [before[0]!], { onClash })).toEqual([before[0]])
+  expect(onClash).toHaveBeenCalledTimes(clashes)
+})
+
 test('a tick is no change: nobody has changed the same', () => {
   const onClash = vi.fn()
   const row = merge<object>({ isChecked: 1, plate: '苏B1' }, { plate: '苏B1' }, { isChecked: 0, plate: '苏B2' }, { onClash })

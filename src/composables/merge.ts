@@ -62,7 +62,7 @@ interface Merging {
   /** What was sent without a reply: the server has this, or still what the form began with. */
   sent?: unknown
   reckon?: Reckon<never>
-  /** Both have changed the same figure. */
+  /** Both have changed the same figure, or one has deleted the other's row. */
   onClash?: () => void
 }
 
@@ -93,7 +93,8 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash 
     return [merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined, onClash: () => clashes.push([mine, row]) })]
   })
   for (const rows of clashes) (reckon as Reckon<Row> | undefined)?.(...rows)
-  if (clashes.length) onClash?.()
+  const isLost = (was: Row) => !find(now, was) && own.some((row) => isSame(row, was) && !same(snapshot(row), was))
+  if (clashes.length || base.some(isLost)) onClash?.()
   return [...stored, ...added.filter((row) => !find(now, row))]
 }
 

@@ -758,6 +758,26 @@ test('where both have changed the same price, the user is told, and his own goes
 })
 
 test.each([
+  ['', async (app: App) => app],
+  [', and comes back from a reload', (app: App) => startApp(buyer, app.reload())],
+])('a typed price whose row a colleague has deleted%s is not called stored', async (_, goOn) => {
+  const before = await startApp(buyer)
+  await before.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await before.fill('最高', '2999', '明细1')
+  const app = await goOn(before)
+  const { receiptPrices } = await import('../../server/shops')
+  receiptPrices.splice(
+    receiptPrices.findIndex(({ companyId }) => companyId === 101),
+    1,
+  )
+  await app.tap('提交')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.sees('维护成功')
+})
+
+test.each([
   ['编辑收货价格', 'receipt_price_submit'],
   ['修改发票', 'edit_invoice'],
   ['修改资源', 'resource_update'],

@@ -116,8 +116,12 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   /** A look at the record, the question, the command, the words, and the next page. */
   const send = <Reply>({ done: words, milliseconds, next = leave, ...deed }: Sending<Reply>): Promise<void> =>
     submit(async () => {
-      clashes = false
-      const judged = of && { of, reads, tells: (news: string) => (options.agrees ? news : clashes ? news || hasChanged() : '') }
+      const tells = (news: string) => {
+        const told = options.agrees ? news : clashes ? news || hasChanged() : ''
+        clashes = false
+        return told
+      }
+      const judged = of && { of, reads, tells }
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return
