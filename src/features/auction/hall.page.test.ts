@@ -97,6 +97,34 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'who won is told once, though the seller decides later',
+    async ({ app, say, session }) => {
+      app.sent.length = 0
+      for (const status of [81, 10]) {
+        session.status = status
+        say({ refresh: 1 })
+        await app.pass(1000)
+      }
+      expect(app.sent.filter((command) => command === 'query_acution_end_win_msg')).toHaveLength(1)
+    },
+  ],
+  [
+    'bids that are refused once the time is up are not asked for each second',
+    async ({ app, say, session }) => {
+      app.lose('query_auction_session_bid_price')
+      say({ refresh: 1 })
+      await app.pass(500)
+      app.disturb('query_auction_session_bid_price', { code: 500, mess: '竞价已结束' })
+      session.schedule.realEndTime = Date.now()
+      say({ refresh: 1 })
+      await app.pass(500)
+      app.sent.length = 0
+      await app.pass(20_000)
+      expect(app.sent.filter((command) => command === 'query_auction_detail').length).toBeGreaterThan(10)
+      expect(app.sent.filter((command) => command === 'query_auction_session_bid_price').length).toBeLessThan(4)
+    },
+  ],
+  [
     'a pause is one, though the hall is ahead of the server',
     async ({ app, say, session }) => {
       say({ auctionSessionId: session.id, status: 3, serverTime: Date.now() + 180_000 })

@@ -74,10 +74,17 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     )
   })
 
+  /** The session comes each second when the time is up, its prices only with this. */
+  let arePricesDue = true
+  function loadAll(): Promise<void> {
+    arePricesDue = true
+    return load()
+  }
+
   /** What could not be had is asked for again, but not too often: each question in vain is told, over what the user reads. */
   const isBehind = computed(() => detail.isStale || isLacking.value)
   watch(isBehind, (behind, _, onCleanup) => {
-    const timer = behind ? setInterval(load, 8000) : undefined
+    const timer = behind ? setInterval(loadAll, 8000) : undefined
     onCleanup(() => clearInterval(timer))
   })
 
@@ -108,7 +115,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   function catchUp(): void {
     isLacking.value ||= isSilent.value
     isSilent.value = false
-    void load()
+    void loadAll()
   }
 
   function hear(text: string): void {
@@ -132,11 +139,12 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
 
   watch(
     () => detail.record,
-    (session, before) => {
+    (session) => {
       if (!session) return
       if (session.status !== endedAt) endedAt = NaN
       tick()
-      if (!isUp() || !before || isLacking.value) void askPrices()
+      if (!isUp() || arePricesDue) void askPrices()
+      arePricesDue = false
       if (line || !hasNews(session)) return
       // It stays for the rest of the page's life: a session may stand still and go on.
       line = HallSocketClient(session.auctionSessionCode, { open: catchUp, message: hear, lost: () => (isSilent.value = true) })
@@ -147,7 +155,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   /** When the user looks again, or has no reply to his bid: the line may have died without a word. */
   function refresh(): Promise<void> {
     line?.connect()
-    return load()
+    return loadAll()
   }
   onShow((entered) => entered || refresh())
   onScopeDispose(onNetworkChange((connected) => connected && void refresh()))
