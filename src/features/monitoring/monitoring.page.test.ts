@@ -85,6 +85,40 @@ test.each(['free', 'lost'])('an order whose fee is %s closes its form and the ch
   expect(app.reload().join()).not.toMatch(/select/i)
 })
 
+test.each(['the app was closed', 'his session has expired', 'the app was closed after its end'])(
+  'nobody comes back to the form of a fee that he has sent, though %s',
+  async (how) => {
+    let app = await startApp('13800000001')
+    await app.open(`${place}/mySubscriptions`)
+    await app.tap('新增')
+    await app.tap('车牌号：苏E1H492')
+    await app.tap('下一步')
+    await app.choose('请选择', '1年')
+    await app.tap('提交')
+    await app.tap('确定')
+    await app.fill('短信验证码', await app.smsCode())
+    if (how === 'the app was closed') app.lose('cost_sui_tan_fee')
+    const renewed = how === 'his session has expired' ? app.disturb('get_payment_flow_result', { code: 401 }) : undefined
+    await app.tap('提交')
+    await app.tap('确定')
+    if (renewed) {
+      await app.shows('pages/Login/index')
+      renewed()
+      await app.fill('手机号码', '13800000001')
+      await app.fill('登录密码', 'Fegang2026')
+      await app.tap('我已阅读并同意遵守')
+      await app.tap('登录')
+    } else {
+      await app.sees(how === 'the app was closed' ? '结果待确认' : '缴纳成功')
+      app = await startApp(undefined, app.reload())
+    }
+    await app.shows(`${place}/subscriptionsPayment`)
+    await app.pass(1000)
+    app.back()
+    await app.shows(`${place}/mySubscriptions`)
+  },
+)
+
 test('the vehicles of a waybill are watched for whoever does not watch them yet', async () => {
   const app = await startApp('13800000001')
   const { watchedBy } = await import('../../../server/monitoring')

@@ -93,5 +93,5 @@ export function usePaymentFlow({
       }
     })
 
-  return { state, reason, result, busy, relationCode, kind, pay, follow, end }
+  return { state, reason, result, busy, relationCode, kind, isUnseen: unseen.isKept, pay, follow, end }
 }
