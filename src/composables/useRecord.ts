@@ -61,8 +61,8 @@ export const askedBy =
   <Data extends object>(data: Data) => ({ ...data, id })
 
 /** A record of which nothing may be told: then it is an empty one. */
-export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>, empty: Partial<Data> = {}): Promise<{ data: Partial<Data> }> {
-  return { data: (await reply).data ?? empty }
+export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>): Promise<{ data: Partial<Data> }> {
+  return { data: (await reply).data ?? {} }
 }
 
 /**
