@@ -13,7 +13,7 @@ import { isDue, paymentDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 import { readLink } from '@/shell/address'
 import { leaveBelow, leavePage, nextAddress } from '@/shell/page'
-import { give, openPage, pageKey, type PageKey } from '@/shell/stack'
+import { give, openPage, pageKey, renewList, type PageKey } from '@/shell/stack'
 import { isTabPath } from '@/shell/tabBar'
 
 interface VehicleChoice<Vehicle> {
@@ -35,6 +35,7 @@ export function wayBack(backUrl = ''): () => Promise<void> {
   const [leaveChoice, goOn, leave, list] = [leaveBelow(), nextAddress(), leavePage(), readLink(backUrl)]
   return async () => {
     await leaveChoice(`${place}/selectCar`, `${place}/hasSelectCar`, `${place}/selectMonitorCar`, `${place}/hasSelectMonitorCar`)
+    await renewList(`${place}/mySubscriptions`)
     await (list && !isTabPath(list.path) ? goOn(list) : leave())
   }
 }

@@ -20,6 +20,8 @@ test('a company applies for the service once, and is told to wait', async () => 
 test('vehicles are subscribed, paid for and listed', async () => {
   const app = await startApp('13800000001')
   await app.open(`${place}/mySubscriptions`)
+  // Where those stand whose time has run out.
+  await app.tap('历史订阅')
   await app.tap('新增')
   await app.shows(`${place}/selectCar`)
   await app.tap('下一步')
