@@ -3,12 +3,9 @@
 import { readUser, SENT } from './session'
 import { readRecord, storage } from '@/platform/storage'
 import { ask, ofApp, tell, type Question } from '@/shell/feedback'
-import { timestampToString } from '@/util/dates'
+import { DAY, timestampToString } from '@/util/dates'
 import { yuan } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
-
-/** After a day the server's own figures and lists tell, and nobody takes what he finds there for something else. */
-const DAY = 24 * 60 * 60_000
 
 let isToldOfRoom = false
 
@@ -25,6 +22,7 @@ interface Sent {
   amount?: NumberLike
 }
 
+/** After a day the server's own figures and lists tell, and nobody takes what he finds there for something else. */
 const readSent = (): Record<string, Sent | undefined> => {
   const all = Object.entries(readRecord<Record<string, Sent>>(SENT) ?? {})
   return Object.fromEntries(all.filter(([, { time }]) => Date.now() - time < DAY))
