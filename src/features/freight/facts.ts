@@ -160,5 +160,8 @@ export const driverPapers: readonly Paper[] = [
   { field: 'roadTransportPermitPhoto', label: '道路运输从业资格证' },
 ]
 
-export const photosOf = (vehicle: QuoteVehicle, papers: readonly Paper[]): { label: string; file: AttachmentRecord | null | undefined }[] =>
+export const paperPhotos = (
+  vehicle: QuoteVehicle,
+  papers: readonly Paper[],
+): { label: string; file: AttachmentRecord | null | undefined }[] =>
   papers.map(({ field, label }) => ({ label, file: vehicle[`${field}Attach`] }))

@@ -10,7 +10,7 @@ import {
   goodsNames,
   goodsPictures,
   orderedGoods,
-  photosOf,
+  paperPhotos,
   termsFacts,
   vehiclePapers,
   weightFact,
@@ -55,5 +55,5 @@ export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][]
     colourFact(vehicle),
     typeFact(vehicle),
     ...truckDriverFacts(vehicle),
-    ...photosOf(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => photoFact(label, file)),
+    ...paperPhotos(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => photoFact(label, file)),
   ])
