@@ -1,8 +1,5 @@
 // Photos of trucks and of their drivers' papers, drawn for the stand-in's registries.
 
-const text = (x: number, y: number, size: number, words: string, fill = '#2b3440') =>
-  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" font-family="sans-serif">${words}</text>`
-
 const lines = (x: number, y: number, widths: number[], fill = '#8d9aa8') =>
   widths.map((width, row) => `<rect x="${x}" y="${y + row * 26}" width="${width}" height="9" rx="4" fill="${fill}" fill-opacity=".55"/>`).join('')
 
@@ -13,7 +10,7 @@ const stamp = (x: number, y: number) =>
   `<g fill="none" stroke="#cf3b34" stroke-opacity=".75" stroke-width="4"><circle cx="${x}" cy="${y}" r="32"/><path d="M${x} ${y - 15}l9 27-23-17h28l-23 17z" stroke-width="2"/></g>`
 
 const card = (ground: string, title: string, rest: string) =>
-  `<rect width="360" height="240" fill="#6d7681"/><rect x="12" y="14" width="336" height="212" rx="12" fill="${ground}"/>${text(32, 50, 19, title)}${rest}`
+  `<rect width="360" height="240" fill="#6d7681"/><rect x="12" y="14" width="336" height="212" rx="12" fill="${ground}"/><text x="32" y="50" font-size="19" fill="#2b3440" font-family="sans-serif">${title}</text>${rest}`
 
 const tones = ['#35516e', '#5d6a3c', '#7b3f3a', '#46535f']
 

@@ -37,8 +37,8 @@ export function signUp(session: Session, company: Party, licences: AttachmentRec
   return made
 }
 
-export function paySignUp(session: Session, signUp: SignUp, way?: Payment['way']): void {
-  signUp.payment = holdDeposit(session, BIDDER, signUp.company, signUp.deposit, way)
+export function paySignUp(session: Session, signUp: SignUp): void {
+  signUp.payment = holdDeposit(session, BIDDER, signUp.company, signUp.deposit)
   signUp.status = SIGN_UP.toReview
   announce({ session })
 }
