@@ -80,7 +80,7 @@ export interface CodeRequest {
   type: SmsCodeType
   /** The pass of the slider check. Cancellations go without it, and tell the bank whose account it is. */
   authCode?: string
-  transtype?: 860013
+  transtype?: number
   userphone?: string
   username?: string
   bankUserId?: string | null
