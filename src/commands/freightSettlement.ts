@@ -13,7 +13,7 @@ import type { SettlementChangeToConfirm, SettlementToConfirm, SettlementToSave, 
 export const confirm_dlvy_settle = command<Verdict & { billId: number }>('confirm_dlvy_settle')
 export const query_dlvy_settle_confirm = question<{ billId: number }, SettlementToConfirm | null>('query_dlvy_settle_confirm')
 export const query_dlvy_settle_detail = question<{ quoteId: number }, SettledTransport | null>('query_dlvy_settle_detail')
-/** Of which nothing is told. */
+/** Where the server tells nothing of one. */
 export const untoldSettlement = () => asDeclared<SettledTransport>({})
 export const query_settle_update_confirm_info = question<{ billId: number }, SettlementChangeToConfirm | null>(
   'query_settle_update_confirm_info',

@@ -17,7 +17,7 @@ export interface LoadedRecord<Record> {
   /** The server tells of none: it is what the page begins with. */
   isNone: boolean
   load: () => Promise<void>
-  /** The same right before something is sent about it: an answer that tells nothing of it any more stops that, and changes nothing. */
+  /** The same right before something is sent about it. An answer that no longer tells of it stops the sending, and the record stays. */
   recheck: () => Promise<void>
 }
 
@@ -40,7 +40,7 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
   return reply
 }
 
-/** Where there was something, an answer without data says as little of it as none. */
+/** Ends the steps where an answer has no data, though there was a record: it says as little as a lost one. */
 export function untold(): never {
   toast('系统异常！')
   throw 'untold'

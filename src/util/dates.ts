@@ -32,7 +32,7 @@ export const secondText = (time: NumberLike): string => timestampToString(time, 
 /** The same by the server's clock. */
 export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
 
-/** A time that may come as that text. */
+/** Reads a time that may come as such a text. */
 export const momentOf = (time: number | string | null): number | null =>
   typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || null : time
 

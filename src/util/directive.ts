@@ -67,7 +67,7 @@ export function finishNumber(text: string, { decimals, canzero }: NumberOptions 
  */
 export function cleanDigits(text: string, length = Infinity, caret = text.length): string {
   const typed = text.replace(/\D/g, '')
-  // A bank account may begin like that, too.
+  // What fits its field is whole: a bank account may begin like that, too.
   const digits = typed.length > length ? typed.replace(/^(00)?86(?=1\d{10}$)/, '') : typed
   const surplus = Math.max(0, digits.length - length)
   const at = Math.max(0, digits.length - text.slice(caret).replace(/\D/g, '').length)

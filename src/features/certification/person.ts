@@ -98,7 +98,7 @@ export function toPersonProof(stored: PersonBankAccount, form: PersonForm, mobil
 
 export const toPreparation = (stored: PersonBankAccount, form: PersonForm, names: OccupationNames): PersonBankApplication => ({
   ...toBody(stored, form),
-  // The bank doesn't ask for it, and may not have been told.
+  // It is for e-invoices: the bank gets it where it is known.
   ...(form.home.province && regionOf(form)),
   ...names,
 })

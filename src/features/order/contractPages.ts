@@ -22,7 +22,7 @@ interface ContractRoad {
 /** Sends a contract's further pages, then its first. Where the server refuses it, they are taken back. */
 export function contractSender({ add, remove, send }: ContractRoad) {
   let sent: readonly number[] = []
-  /** What stands there by now goes no second time: who may not ask for it knows of his own. */
+  /** The pages that are `there` by now aren't added again. Who may not see them goes by what he has sent himself. */
   return async ([first, ...further]: readonly number[], there = sent): Promise<void> => {
     const added = further.filter((id) => !there.includes(id))
     if (added.length) await add(added.join(','))

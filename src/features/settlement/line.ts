@@ -88,7 +88,7 @@ const byPrice: Follow = (line, rules) => {
   return withTaxes(cost ? { ...line, amount: toFixed(bigMinus(cost, forfeitsOf(line))) } : line, rules)
 }
 
-/** An amount makes the price. Where that came larger than one may be typed, the new one passes as it did. */
+/** An amount makes the price. Where the price came above the limit for typed ones, the new one may be above it, too. */
 const byAmount: Follow = (line, rules) => {
   if (rules.fixedPrice || !given(line.amount) || !given(line.settleWeight)) return withTaxes(line, rules)
   const price = toFixed(bigDivide(bigAdd(line.amount, forfeitsOf(line)), line.settleWeight))

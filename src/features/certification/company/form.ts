@@ -75,7 +75,7 @@ const textOf = (field: keyof CompanyEntries, value: string | null | undefined) =
 export const ownCompany = <Company extends { roleType: string | null }>(stored: Company | null | undefined): Partial<Company> =>
   stored && stored.roleType !== '个人' ? stored : {}
 
-/** What the pages begin with for who has no certified company yet. Another one's would go out as a new one. */
+/** What the pages begin with until a company is certified. From then on they wait for its record: an empty form would make a new one. */
 export const newCompany = ({ proveType }: Partial<UserInfo>) => (proveType === CERTIFIED.asCompany ? undefined : {})
 
 export function companyForm(stored: Partial<CompanyCertification>): CompanyForm {
