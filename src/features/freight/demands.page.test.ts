@@ -62,7 +62,7 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   expect(demand).toMatchObject({ businessType: 1, carriers: null })
 })
 
-test('who leaves a demand as it is finds his list as he left it, and who has saved it finds all of them, also past a deposit', async () => {
+test('who leaves a demand as it is finds his list as he left it, and who has saved it, or may have, finds all of them, also past a deposit', async () => {
   const app = await startApp(shipper)
   const { draft, published } = (await import('../../../server/freight/seeds')).seededDemands
   await app.open('pages/myLogistics/index')
@@ -81,6 +81,16 @@ test('who leaves a demand as it is finds his list as he left it, and who has sav
   await app.shows('pages/sellerCenter/shopManage/goodsCreditpayment')
   app.back()
   await app.shows('pages/myLogistics/index')
+  await app.sees(published.demandCode)
+
+  await app.tap('待发布')
+  await app.tap('修改', draft.demandCode)
+  await app.fill('规格：', '炉料')
+  app.disturb('modify_dlvy_demand_apply')
+  await app.tap('提交')
+  await app.sees('网络错误')
+  app.back()
+  await app.tap('离开')
   await app.sees(published.demandCode)
 })
 

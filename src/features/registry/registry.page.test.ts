@@ -184,6 +184,9 @@ test('a partner is found by a phone number; of two people with one name the chos
   partnerships.length = 0
   await app.open('pages/mySimpleLevy/index')
   await app.sees('未找到结果')
+  await app.tap('筛选')
+  await app.fill('供应商名称', '恒澄')
+  await app.tap('查询')
   await app.tap('新增')
   await app.fill('联系方式', '13800000002')
   await app.sees('未查询到对应卖家')
