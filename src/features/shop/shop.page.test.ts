@@ -60,7 +60,9 @@ test('a person agrees to the invoices of each supply, and names the company that
   await app.fill('发货地', '浏澄村')
   await app.tap('预约供货')
   await app.sees('请选择我的客户')
-  // The list could not be had, and is asked for again.
+  await app.tap('请选择我的客户')
+  await app.sees('加载失败，请重新打开')
+  await app.tap('取消')
   mend()
   await app.choose('请选择我的客户', '金坛区老周废钢经营部')
   await app.sees('税率： 3%')
