@@ -37,6 +37,22 @@ test('the browser and the page stack stay in step', async () => {
   await arrive(phone, 'pages/Home/My')
 })
 
+test('a list that has begun anew below a form is the same after a reload', async () => {
+  const phone = await app.phone('13800000001')
+  await open(phone, 'pages/myLogistics/index', '?tabIndex=1')
+  await phone.getByRole('button', { name: '修改' }).first().click()
+  await arrive(phone, 'pages/myLogistics/add')
+  const answerAgain = app.loseReplies()
+  await phone.getByRole('button', { name: '提交' }).click()
+  await phone.getByText('网络错误').waitFor()
+  expect(answerAgain()).toBe(1)
+  expect(phone.complaints.splice(0)).toEqual([expect.stringContaining('ERR_EMPTY_RESPONSE')])
+  await phone.reload()
+  await phone.getByRole('button', { name: '返回' }).click()
+  await arrive(phone, 'pages/myLogistics/index')
+  await phone.getByRole('tab', { name: '全部', selected: true }).waitFor()
+})
+
 test('a question that back was taken for leaves the page its own entry', async () => {
   const phone = await app.phone('13800000001')
   await open(phone, 'pages/storeManage/add')

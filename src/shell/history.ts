@@ -74,7 +74,7 @@ export function bindHistory(admits: (path: PagePath) => boolean): void {
   depth = pages.length - 1
   open(pages)
   if (!topPage.value) void reLaunch(entryPage)
-  watch(topPage, follow, { immediate: true })
+  watch(stackAddresses, follow, { immediate: true })
 }
 
 /** The addresses that an entry of the browser's history holds, the lowest page first. */
