@@ -98,8 +98,9 @@ test('a session without a deal starts again once its deposit is paid, and only o
   app.back()
   await app.pass(1000)
   await app.shows('pages/sellerCenter/auctionManage/restartAuction')
-  await app.tap('缴纳保证金')
   mend()
+  await app.tap('确认')
+  await app.tap('确定')
   await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
 
   app.disturb('cost_auction_publish_deposit_bank')
@@ -107,27 +108,44 @@ test('a session without a deal starts again once its deposit is paid, and only o
   await app.tap('确定')
   await app.sees('结果待确认')
   app.back()
-  await app.tap('缴纳保证金')
+  await app.tap('确认')
+  await app.tap('确定')
   await app.tap('提交')
   await app.sees('未看到结果，可能已经成功')
   expect(app.sent.filter((command) => command === 'auction_resubmit')).toHaveLength(1)
 })
 
-test('a server that launches a session with its deposit only is asked again, until the money is on its way', async () => {
+test('a session that was launched again stands as it was left, and can be changed, until its deposit is on its way', async () => {
   const app = await startApp('13800000002')
   const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
   await app.open('pages/sellerCenter/auctionManage/index')
   await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
-  await app.fill('特别提醒', '价格已调整')
-  for (const status of [SESSION.aborted, SESSION.depositDue]) {
+  // Some servers launch it only with its deposit.
+  for (const status of [SESSION.aborted, SESSION.draft, SESSION.depositDue]) {
+    const remind = `价格已调整 ${status}`
+    await app.fill('特别提醒', remind)
     await app.tap('确认')
     await app.tap('确定')
     await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+    expect(session.terms.remind).toBe(remind)
     session.status = status
     app.back()
-    if (status === SESSION.aborted) await app.until(() => expect(app.value('特别提醒')).toBe('价格已调整'))
+    if (status !== SESSION.depositDue) await app.until(() => expect(app.value('特别提醒')).toBe(remind))
   }
   await app.shows('pages/sellerCenter/auctionManage/index')
+})
+
+test('what a colleague writes while the deposit waits is not undone', async () => {
+  const app = await startApp('13800000002')
+  const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
+  await app.fill('特别提醒', '价格已调整')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  session.terms.remind = '看样请提前预约'
+  app.back()
+  await app.until(() => expect(app.value('特别提醒')).toBe('看样请提前预约'))
 })
 
 test('a restart whose reply is lost goes on to its deposit', async () => {
