@@ -290,13 +290,11 @@ test('a bond that was paid without a reply has not failed, though its second pay
   // The bank's no to the second one doesn't end the first.
   const mend = app.disturb('get_payment_flow_result', { code: 200, data: { status: 3, result: '账户可用余额不足' } })
   await payAgain()
-  await app.sees('缴纳失败')
+  await app.sees('结果待确认 账户可用余额不足')
   mend()
   await app.until(() => expect(owed()).toBe(0))
   await payAgain()
-  await app.sees('履约金已缴纳或金额有误')
-  await app.sees('结果待确认')
-  expect(app.text()).not.toContain('缴纳失败')
+  await app.sees('结果待确认 履约金已缴纳或金额有误')
 })
 
 test('only the ticked payments are released', async () => {

@@ -56,12 +56,17 @@ export function usePaymentFlow({
   tellsIfDirty(() => busy.value || state.value === 'form')
 
   /** `takeBack`: that it failed says nothing of the one before it. */
+  function fail(mess: string, takeBack: () => void): void {
+    takeBack()
+    reason.value = mess
+    state.value = once && unseen.isKept() ? 'unknown' : 'failure'
+  }
+
   function end(answer: Partial<PaymentFlowResult> | null, takeBack = unseen.forget): void {
     result.value = { status: INSTRUCTION.done, ...answer }
-    reason.value = answer?.result ?? ''
-    state.value = answer?.status === INSTRUCTION.failed ? 'failure' : 'success'
-    if (state.value === 'failure') return takeBack()
+    if (answer?.status === INSTRUCTION.failed) return fail(answer.result ?? '', takeBack)
     unseen.forget()
+    state.value = 'success'
     settle?.()
   }
 
@@ -86,10 +91,10 @@ export function usePaymentFlow({
         await accepted(data)
       } catch (failure) {
         if (!(failure instanceof CommandFailure)) throw failure
+        if (failure.kind === 'refused' && !refusalStays) return fail(failure.mess, takeBack)
         if (failure.kind !== 'lost') takeBack()
-        reason.value = failure.mess
-        const refused = refusalStays ? 'form' : once && unseen.isKept() ? 'unknown' : 'failure'
-        state.value = ({ lost: 'unknown', refused, expired: 'form' } as const)[failure.kind]
+        reason.value = ''
+        state.value = failure.kind === 'lost' ? 'unknown' : 'form'
       }
     })
 
