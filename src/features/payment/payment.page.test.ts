@@ -118,6 +118,13 @@ test.each([
   expect(owed()).toBe(0)
 })
 
+async function logInAgain(app: App, mobile: string) {
+  await app.fill('手机号码', mobile)
+  await app.fill('登录密码', 'Fegang2026')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('登录')
+}
+
 test('whose session has expired when he pays comes back to the payment after his login, and pays once', async () => {
   const app = await startApp(buyer)
   const { owed } = await openBond(app)
@@ -126,16 +133,28 @@ test('whose session has expired when he pays comes back to the payment after his
   await app.tap('确定')
   await app.shows('pages/Login/index')
   renewed()
-  await app.fill('手机号码', buyer)
-  await app.fill('登录密码', 'Fegang2026')
-  await app.tap('我已阅读并同意遵守')
-  await app.tap('登录')
+  await logInAgain(app, buyer)
   await app.shows(`${shop}/performancePayment`)
   await app.tap('提交')
   await app.sees('是否确认提交信息?')
   await app.tap('确定')
   await app.sees('缴纳成功')
   expect(owed()).toBe(0)
+})
+
+test('whose session has expired when he looks for a bond without a reply can still pay it after his login', async () => {
+  const app = await startApp(buyer)
+  await openBond(app)
+  app.disturb('cost_performance_amount_bank')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('结果待确认')
+  app.disturb('page_user_bank_flow', { code: 401 })
+  await app.tap('查看交易明细')
+  await app.shows('pages/Login/index')
+  await logInAgain(app, buyer)
+  await app.shows(`${shop}/performancePayment`)
+  await app.sees('重新发起')
 })
 
 test('a balance is paid in parts, each on a page that begins with its form', async () => {
@@ -362,10 +381,7 @@ test('a transfer on its way leaves its user alone while he has to log in, and is
   await app.pass(60_000)
   await app.shows('pages/Login/ForgetPwd')
   app.back()
-  await app.fill('手机号码', seller)
-  await app.fill('登录密码', 'Fegang2026')
-  await app.tap('我已阅读并同意遵守')
-  await app.tap('登录')
+  await logInAgain(app, seller)
   await app.sees('资金结转成功')
 })
 

@@ -6,7 +6,7 @@ import type { BankInstruction, PaymentFlowResult } from '@/commands/paymentRecor
 import { CommandFailure, type CommandReply } from '@/commands/reply'
 import type { Judged } from '@/composables/reading'
 import { useSubmit } from '@/composables/useSubmit'
-import { engagesUser, tellsIfDirty, pagePath } from '@/shell/page'
+import { pagePath, tellsIfDirty } from '@/shell/page'
 import { keptSent } from '@/store/sent'
 import type { NumberLike } from '@/util/filters'
 import { INSTRUCTION } from '@/util/statuses'
@@ -51,9 +51,8 @@ export function usePaymentFlow({
   const { busy, submit, isAsRead } = useSubmit()
   const askBank = useBankResult(rhythm)
   const unseen = keptSent(...(relationCode ? relationCode.split(',') : [`${pagePath()} ${kind}`]))
-  engagesUser(() => !['success', 'failure'].includes(state.value))
   // Some payments can't be found again: who has to log in meanwhile comes back to his.
-  tellsIfDirty(() => busy.value || state.value === 'form')
+  tellsIfDirty(() => state.value !== 'success')
 
   /** `takeBack`: that it failed says nothing of the one before it. */
   function fail(mess: string, takeBack: () => void): void {
