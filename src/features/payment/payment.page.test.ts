@@ -281,6 +281,8 @@ test('nothing leads back to a bond: who got no reply may pay it again, and is as
   await app.tap('确定')
   await app.sees('结果待确认')
   mend()
+  app.back()
+  await app.tap('继续缴纳')
   await app.tap('重新发起')
   await app.tap('提交')
   await app.sees('未看到结果')
