@@ -181,6 +181,20 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'a bid in the last second starts the countdown anew, however slow the server is',
+    async ({ app, say, session, endsIn }) => {
+      endsIn(3000)
+      say({ auctionSessionId: session.id, realEndTime: session.schedule.realEndTime! })
+      const answer = app.hold('query_auction_detail')
+      await app.pass(5000)
+      expect(app.text('.session-clock')).toContain('00时 00分 00秒')
+      say({ auctionSessionId: session.id, realEndTime: Date.now() + 60_000 })
+      await app.pass(3000)
+      expect(app.text('.session-clock')).toContain('00时 00分 57秒')
+      answer()
+    },
+  ],
+  [
     'a price that its news leaves out is asked for',
     async ({ app, say, dish, rivalBids }) => {
       rivalBids()

@@ -130,11 +130,11 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     news += 1
     const { status } = session
     applyHallMessage(message, session, prices.value)
+    // A countdown that stood still goes on at once, as after a pause or a late bid.
+    if (!isUp()) tick()
     const isWhole = message.dishId === undefined || (message.recordList && message.curPrice !== undefined)
-    if (session.status === status && isWhole) return
-    // With where it stands, more has changed: who won, and at which price. A countdown that stood still goes on at once.
-    tick()
-    void load()
+    // With where it stands, more has changed: who won, and at which price.
+    if (session.status !== status || !isWhole) void load()
   }
 
   watch(
