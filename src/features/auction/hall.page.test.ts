@@ -292,6 +292,9 @@ test('who may not see the bids reads the start price, and a price that has come 
   say({ dishId: dish.id, curPrice: 2999 })
   await app.pass(1000)
   expect(app.text()).toContain('当前价： 2,999.00')
+  dispatchEvent(new Event('offline'))
+  await app.pass(10_000)
+  expect(app.text()).not.toContain('当前价可能已变化')
 })
 
 test('the price that comes while the user is in the box leaves it alone, and what he has typed stays when he comes back to the app', async () => {

@@ -52,6 +52,8 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
   const prices = ref<DishPrices>({})
   /** One could not be had. */
   const isLacking = ref(false)
+  /** Who may not see the bids has the price from the hall alone. */
+  let areTold = false
 
   async function askPrice({ id: dishId }: AuctionDish): Promise<void> {
     const known = prices.value[dishId]?.recordList
@@ -60,6 +62,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
       if (known || prices.value[dishId]?.curPrice) throw failure
       return noneIfRefused(failure)
     })
+    areTold ||= Boolean(data)
     // What the hall has told meanwhile is newer.
     if (prices.value[dishId]?.recordList !== known) return
     prices.value[dishId] = { curPrice: data?.curPrice ?? null, recordList: data?.recordList ?? null }
@@ -70,7 +73,7 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     const dishes = (detail.record?.auctionDishList ?? []).filter(follows)
     isLacking.value = await Promise.all(dishes.map(askPrice)).then(
       () => false,
-      (failure) => isLacking.value || wasLost(failure),
+      (failure) => (isLacking.value && areTold) || wasLost(failure),
     )
   })
 
