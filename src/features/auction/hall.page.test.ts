@@ -109,6 +109,18 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'who had no reply to who won is told once he has a line again',
+    async ({ app, say, session }) => {
+      app.lose('query_acution_end_win_msg')
+      session.status = 81
+      say({ refresh: 1 })
+      await app.pass(3000)
+      expect(app.text()).not.toContain('等待采购方评定')
+      dispatchEvent(new Event('online'))
+      await app.sees('等待采购方评定')
+    },
+  ],
+  [
     'bids that are refused once the time is up are not asked for each second',
     async ({ app, say, session }) => {
       app.lose('query_auction_session_bid_price')
