@@ -598,6 +598,23 @@ test('who comes in a pause can bid when it is over, and no more once the end was
   expect(app.text()).not.toContain('是否继续出价')
 })
 
+test('the hall puts a countdown right that slow replies have set', async () => {
+  const app = await startApp(BUYER)
+  const say = ownHall()
+  const { session, dish, endsIn } = await quietSession(SEEDED.runningSale)
+  endsIn(120_000)
+  const quick = fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await quick(...request)
+    return new Promise((resolve) => setTimeout(resolve, 6000, reply))
+  })
+  await app.open('pages/AuctionCenter/dishDetail', { id: session.id, dishId: dish.id, type: 0 })
+  await app.sees('结束倒计时')
+  say({ auctionSessionId: session.id, realEndTime: Date.now() + 60_000, serverTime: Date.now() })
+  await app.pass(0)
+  expect(app.text('.session-clock')).toContain('00时 01分 00秒')
+})
+
 test('the countdown goes by no clock that can be set', async () => {
   const app = await startApp(BUYER)
   const { session, dish } = await quietSession(SEEDED.runningSale)

@@ -133,6 +133,8 @@ export function useLiveSession(id: number | undefined, follows: (dish: AuctionDi
     news += 1
     const { status } = session
     applyHallMessage(message, session, prices.value)
+    // Nobody has asked for it: it can only come late.
+    if (message.serverTime) clock.set(message.serverTime, -Infinity)
     // A countdown that stood still goes on at once, as after a pause or a late bid.
     if (!isUp()) tick()
     const isWhole = message.dishId === undefined || (message.recordList && message.curPrice !== undefined)
