@@ -361,6 +361,16 @@ test('what is released is what was read', async () => {
   await app.open(`${shop}/paymentConfirm`, { id: order.orderId })
   await app.tap('全选')
   await app.fill('短信验证码', await app.smsCode())
+  const mend = app.disturb('get_pay_confirm_fee_info', {
+    code: 200,
+    data: { confirmAmountTotal: 9000, buyerServiceFeeTotal: 9, sellerServiceFeeTotal: 18, paymentInfos: [], confirmItemVOList: [] },
+  })
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.sees('服务费： 9.00元')
+  mend()
   // Both sides have agreed on another settlement meanwhile.
   for (const line of order.settlements.flatMap(({ lines }) => lines)) Object.assign(line, { settlementPayment: 1 })
   await app.tap('确认支付')
