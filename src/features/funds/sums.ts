@@ -24,12 +24,12 @@ export const payingAccount = (info: FundsAccountInfo, amount: Partial<FundsAccou
 
 export function withdrawalFault(text: string, { bank, usable }: Pick<ReturnType<typeof payingAccount>, 'bank' | 'usable'>): string {
   const isOwn = bank?.includes(OWN_BANK)
-  const [most, over] = isOwn ? [Number(usable), '提现金额不能大于账户可用余额'] : [MOST_ELSEWHERE, '单笔提现金额不能大于100万']
+  const [most, over] = isOwn ? [usable, '提现金额不能大于账户可用余额'] : [MOST_ELSEWHERE, '单笔提现金额不能大于100万']
   return amountFault(text, most, over, '提现金额')
 }
 
 export const sweepFault = (text: string, usable: NumberLike): string =>
-  amountFault(text, Number(usable ?? 0), '资金归集金额不能大于可用余额', '资金归集金额')
+  amountFault(text, usable ?? 0, '资金归集金额不能大于可用余额', '资金归集金额')
 
 export const transferFault = (text: string, usable: NumberLike): string =>
   required('请输入金额', figureFault('结转金额', 13))(text) || (Number(text) > Number(usable ?? Infinity) ? '结转金额超出账户可用余额' : '')

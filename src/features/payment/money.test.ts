@@ -22,6 +22,7 @@ test.each([
   ['7', 0, 1, ''],
   ['5.01', 0, 3, '交易金额不能大于5'],
   ['4.01', 0, 3, '交易金额不能大于4', poor],
+  ['7', 1, 1, '', { ...owed, waitPayAmountSeller: null }],
 ] as const)('%s paid by side %i in way %i: %s', (text, side, type, fault, info: RetainagePayInfo = owed) => expect(retainageFault(text, info, side, type)).toBe(fault))
 
 test.each([

@@ -89,13 +89,13 @@ export function receiptLines(
   ]
 }
 
-/** The rules of a sum that is typed; the empty text when it can be paid. */
-export function amountFault(text: string, most: number, over = '交易金额不能大于订单待付金额', what = '交易金额'): string {
+/** The rules of a sum that is typed; the empty text when it can be paid. What the server doesn't tell is no limit. */
+export function amountFault(text: string, most: NumberLike, over = '交易金额不能大于订单待付金额', what = '交易金额'): string {
   const amount = Number(text)
   if (!text) return `请输入${what}`
   if (!/^[-+]?\d+(\.\d{1,2})?$/.test(text)) return '金额最多保留两位小数'
   if (amount <= 0) return `${what}不能为0`
-  return amount > most ? over : ''
+  return amount > Number(most ?? Infinity) ? over : ''
 }
 
 /** From red packets no more than they hold for this order, nor than the account has. */

@@ -15,5 +15,4 @@ export const retainageOf = (info: RetainagePayInfo | undefined, side: OrderUserT
 
 /** The message under the sum; red packets have a limit of their own. */
 export const retainageFault = (text: string, info: RetainagePayInfo | undefined, side: OrderUserType, type: RetainageType): string =>
-  amountFault(text, Number(retainageOf(info, side).wait ?? 0)) ||
-  (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
+  amountFault(text, retainageOf(info, side).wait) || (type === 3 ? redPacketFault(text, info?.availableAmount, info?.usableamount) : '')
