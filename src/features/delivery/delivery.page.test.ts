@@ -50,9 +50,11 @@ test('a buyer applies for one line, with his own truck and one of two drivers wi
   ])
 })
 
-test('trucks of a waybill come once, with their papers; only what the carrier left open can be chosen', async () => {
+test('trucks of a waybill come once, with their papers; only what the carrier left open can be chosen, and is judged', async () => {
   const app = await startApp(ZHOU)
   const { order } = await find('mixedGoods')
+  const { transports } = await import('../../../server/freight')
+  for (const vehicle of transports.flatMap(({ vehicles }) => vehicles)) Object.assign(vehicle, { cardNumber: 'H01234567', phone: '+852 5123 4567' })
   await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
   await app.tap('选择运单')
   await app.until(() => expect(app.rows()).not.toHaveLength(0))
@@ -62,6 +64,10 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await app.shows('pages/market/DeliveryRequest')
   // It comes below the row that stood there.
   expect(app.text('.row-cards')).toContain(`车牌号2 车牌号： ${plate}`)
+  await app.tap('选择物资1')
+  await app.tap('申请提货')
+  await app.sees('请输入车牌号')
+  expect(app.text()).not.toMatch(/请输入正确/)
   await app.tap('新增车牌号')
   expect(app.sent.filter((command) => command === 'page_dlvy_vehicle_info')).toHaveLength(2)
 
