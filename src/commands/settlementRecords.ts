@@ -30,8 +30,8 @@ export interface SettleTerms extends SettledOrder {
 
 interface SettledGoods extends Forfeits {
   id: number
-  /** Cinder and forfeits can be entered for lines of type 0 only. */
-  type: number
+  /** 1: goods of a lesser kind, which have neither cinder nor forfeits. */
+  type: number | null
   breed: string
   spec: string
   baseCinderRetention: string | null

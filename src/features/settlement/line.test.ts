@@ -42,6 +42,7 @@ test.each<[name: string, start: Partial<TransportItem>, field: SettleField, text
   ['a little more than was signed for leaves no cinder', { weight: 10, grossWeight: 23 }, 'settleWeight', '13', { cinderWeight: '' }],
   ['but not more than the scale has shown', { weight: 10, grossWeight: 23 }, 'settleWeight', '13.1', { cinderWeight: '-0.1000' }],
   ['without a gross weight cinder is only noted', { grossWeight: 0 }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
+  ['also where nothing is told of their kind', { type: null }, 'cinderWeight', '0.5', { settleWeight: '19.5000', amount: '39000.00' }],
   ['公斤 links nothing', { weightUnit: '公斤' }, 'cinderWeight', '0.5', { settleWeight: '20.0000' }],
   ['no price yet: it follows from the amount', { price: 0 }, 'amount', '500', { price: '25.00' }],
   ['and from what a forfeit took off it', { price: 0, thiForfeit: 20 }, 'amount', '480', { price: '25.00' }],

@@ -8,6 +8,7 @@ import { calcHandPrice, calcPriceFromHand, taxesOf } from '@/features/trade/with
 import { eachField } from '@/util/fields'
 import type { NumberLike } from '@/util/filters'
 import { bigAdd, bigDivide, bigMinus, bigMultipy, toFixed, total } from '@/util/numbers'
+import { isLesser } from '@/util/orderTables'
 
 export const withheldFields = ['vatPaid', 'incomeTaxPaid', 'surTaxPaid'] as const
 
@@ -65,7 +66,7 @@ const forfeitsOf = (line: Record<keyof Forfeits, NumberLike>): number => total(f
 
 /** Cinder is what the weighbridge counted and nobody pays for. */
 const isWeighed = ({ source, signed }: SettleLine): boolean =>
-  source.type === 0 && ['千克', '吨', '克'].includes(signed.unit) && given(source.grossWeight)
+  !isLesser(source) && ['千克', '吨', '克'].includes(signed.unit) && given(source.grossWeight)
 
 /** What a weight leaves of the load. A little more than that may be settled, up to what the scale has shown: then nothing is left. */
 function cinderOf({ load, source }: SettleLine, weight: NumberLike): string {

@@ -7,13 +7,14 @@ const [buyer, seller] = ['13800000001', '13800000002']
 test('signed goods, however dear, are settled with a corrected weight, confirmed by the other side, changed and confirmed again', async () => {
   const app = await startApp(buyer)
   const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
-  for (const line of order.receipts.flatMap(({ lines }) => lines)) line.price = 150_000
+  for (const line of order.receipts.flatMap(({ lines }) => lines)) Object.assign(line, { price: 150_000, type: null })
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('确认')
   await app.sees('请至少选择一条结算明细')
   await app.tap('全选')
   await app.fill('结算重量', '10')
   await app.fill('结算单价', '150000')
+  await app.fill('其他扣罚金额', '100')
   app.back()
   await app.tap('继续填写')
   await app.tap('确认')
@@ -23,7 +24,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.shows('pages/sellerCenter/orderManage/index')
   const sheet = order.settlements.at(-1)!
   expect(order.orderStatus).toBe(41)
-  expect(sheet.lines[0]).toMatchObject({ settleWeight: 10, settlePrice: 150_000 })
+  expect(sheet.lines[0]).toMatchObject({ settleWeight: 10, settlePrice: 150_000, othForfeit: 100 })
 
   await app.logIn(seller)
   const query = { id: order.orderId, orderUserType: 1 }
