@@ -4,6 +4,8 @@ import { vFits } from './fit'
 interface CountOptions {
   /** The largest value; none while it is not known. */
   max?: number | string | null
+  /** What came with the record, whatever its size: it can be typed again. */
+  came?: string
 }
 
 export interface NumberOptions extends CountOptions {
@@ -12,8 +14,6 @@ export interface NumberOptions extends CountOptions {
   decimals?: number
   /** Keeps a lone 0 when the field is left. */
   canzero?: boolean
-  /** What came with the record, whatever its size: it can be typed again. */
-  came?: string
 }
 
 const capped = (text: string, max: CountOptions['max']) => (Number(text) > parseFloat(String(max)) ? String(max) : text)

@@ -132,7 +132,16 @@ test('what was weighed outlasts a lost connection, and is signed for once', asyn
   const app = await startApp(ZHOU)
   const { order, bill } = await find('onTheWay')
   const before = order.receipts.length
+  bill.lines[0]!.num = 120
   await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
+  // As many as were booked can be typed again.
+  for (const [typed, stays] of [
+    ['121', '99'],
+    ['120', '120'],
+  ] as const) {
+    await app.fill('签收数量：', typed)
+    expect(app.value('签收数量：')).toBe(stays)
+  }
   await app.tap('签收')
   await app.sees('签收重量需大于0')
   await weigh(app, '12.25', '30.5', '扣罚金额')
