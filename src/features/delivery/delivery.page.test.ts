@@ -202,7 +202,10 @@ test('lesser kinds go out of a load, however dear, and are corrected later with 
 test('a seller books one truck; more than is left of the line is not booked', async () => {
   const app = await startApp(SHEN)
   const { order } = await find('mixedGoods')
+  order.lines[1]!.weight = 0
   await app.open('pages/market/BookDelivery', { id: order.orderId, orderUserType: 1 })
+  await app.fill('本次预约重量：', '5', '物资2')
+  expect(app.value('本次预约重量：', '物资2')).toBe('')
   await app.tap('选择物资1')
   await app.fill('本次预约重量：', '999')
   expect(app.value('本次预约重量：')).toBe('37.2000')
