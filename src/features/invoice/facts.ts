@@ -11,12 +11,10 @@ import { sourceEnum } from '@/util/orderTables'
 
 const weight = (value: NumberLike, unit: string | null) => formatWeight(value ?? 0) + (unit ?? '')
 
-/** How invoices leave what was settled; the empty text when they don't. */
+/** How invoices leave what was settled; the empty text when they don't, or nothing is told of that. */
 export function gapText(invoiced: number, { settleVOS }: InvoicesToCheck): string {
-  const gap = bigMinus(
-    invoiced,
-    total(settleVOS ?? [], ({ amount }) => amount),
-  )
+  const settled = total(settleVOS ?? [], ({ amount }) => amount)
+  const gap = settled && bigMinus(invoiced, settled)
   return gap ? `比结算总金额${gap > 0 ? '多' : '少'}${priceText(Math.abs(gap))}元` : ''
 }
 

@@ -73,6 +73,15 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   expect([8, 10]).toContain(order.orderStatus)
 })
 
+test('invoices leave nothing where the server tells of nothing that was settled', async () => {
+  const app = await startApp(buyer)
+  const invoice = { invoiceId: 1, invoiceNo: '1', invoiceNum: 1, invoiceAmount: '66000.00' }
+  app.disturb('check_invoice', { code: 200, data: { orderCode: 'DD1', invoiceInfos: [invoice], settleVOS: null } as never })
+  await app.open('pages/market/OrderInvoiceCheck', { id: 1, orderUserType: 0 })
+  await app.sees('￥66,000.00')
+  expect(app.text()).not.toContain('比结算总金额')
+})
+
 test('the last batch of an order may be empty, no other one', async () => {
   const app = await startApp(seller)
   const { overpaid: order } = (await import('../../../server/order/seeds')).seededOrders
