@@ -114,6 +114,17 @@ test('money that moved past the accounts is registered up to what is due', async
   expect(amountReceived(order) - before).toBeCloseTo(1000.5)
 })
 
+test('what is due can be registered as it is proposed, however many decimals the server has', async () => {
+  const app = await startApp(buyer)
+  app.disturb('order_pay', { code: 200, data: { orderCode: 'DD1', orderType: 2, waitPayAmount: 66123.456 } as never })
+  await app.open('pages/market/OrderPayment', { id: 1, type: 0 })
+  await app.choose('请选择付款方式', '现金')
+  await app.fill('金额', '70000')
+  expect(app.value('金额')).toBe('66123.46')
+  await app.tap('发起付款')
+  await app.sees('是否确认发起付款？')
+})
+
 test('the invoices of a side are found by their number', async () => {
   const app = await startApp(buyer)
   await app.open('pages/buyerCenter/invoiceManage/index')
