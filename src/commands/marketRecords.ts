@@ -125,9 +125,9 @@ interface WrittenFields {
   price: string
   deliveryType: 0 | 1
   deliveryTypeName: string
-  /** YYYY-MM-DD */
-  deliveryEndTime: string
-  transportEndTime: string
+  /** YYYY-MM-DD; what came without one can change its price. */
+  deliveryEndTime: string | null
+  transportEndTime: string | null
   /** Percent. */
   taxRate: string
   remark?: string | null

@@ -133,6 +133,7 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   await app.tap('确认')
   await app.sees('修改成功')
   expect(record.price).toBe('2555.5')
+  expect(app.bodies.resource_update).not.toContain('"-"')
 
   await app.tap('下架', record.resourceCode)
   await app.tap('确定')

@@ -132,6 +132,8 @@ export function setWeightUnit(row: PublishRow, unit: string): void {
   else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
 
+const dayText = (day: number | null): string | null => (day ? timestampToString(day) : null)
+
 export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
   const { own } = publishWords[type]
   const { record, yard, place, pictures, taxRate, deliveryEndTime, transportEndTime, ...fields } = row
@@ -141,8 +143,8 @@ export function toWritten(type: ResourceType, row: PublishRow): WrittenResource 
     [own.yard]: yard,
     [own.place]: place,
     deliveryTypeName: deliveryTypeText(row.deliveryType),
-    deliveryEndTime: timestampToString(deliveryEndTime),
-    transportEndTime: timestampToString(transportEndTime),
+    deliveryEndTime: dayText(deliveryEndTime),
+    transportEndTime: dayText(transportEndTime),
     taxRate: String(taxRate),
     attachments: pictures.ids,
   }
