@@ -94,11 +94,13 @@ function fromRecord(type: ResourceType, record: ResourceRecord) {
 }
 
 const textOf = (value: DecimalValue | null) => String(value ?? '')
+/** Pieces are whole, however the server writes them. */
+const piecesOf = ({ num }: ResourceRecord) => textOf(num).replace(/\.0+$/, '')
 
 export const rowToChange = (type: ResourceType, record: ResourceRecord): PublishRow => ({
   ...fromRecord(type, record),
   id: record.id,
-  num: record.numNull ? '' : textOf(record.num),
+  num: record.numNull ? '' : piecesOf(record),
   numUnit: record.numUnit || (isDemand(type) ? '件' : '车'),
   weightUnit: record.weightUnit || '吨',
   minTradeWeight: textOf(record.minTradeWeight),
@@ -111,7 +113,7 @@ export function rowToRepeat(type: ResourceType, record: ResourceRecord): Publish
   const weightUnit = weightUnits.includes(record.weightUnit) ? record.weightUnit : '吨'
   return {
     ...fromRecord(type, record),
-    num: Number(record.num) ? textOf(record.num) : '',
+    num: Number(record.num) ? piecesOf(record) : '',
     minTradeWeight: toFixed(record.minTradeWeight, 4),
     maxTradeWeight: toFixed(record.maxTradeWeight, 4),
     numUnit: record.numUnit && numUnits.includes(record.numUnit) ? record.numUnit : '件',
