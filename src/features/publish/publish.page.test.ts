@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { startApp, type App } from '../../../tests/memory'
 import { today, todayText } from '@/util/dates'
 
-const picture = (name: string) => new File(['…'], name, { type: 'image/jpeg' })
+/** Large ones, too. */
+const picture = (name: string) => new File([new Uint8Array(6e6)], name, { type: 'image/jpeg' })
 
 async function fillRow(app: App, row: string, fields: Record<string, string>): Promise<void> {
   for (const [name, value] of Object.entries(fields)) await app.fill(name, value, row)

@@ -39,7 +39,7 @@ export interface PublishRow {
 
 const isDemand = (type: ResourceType) => type === RESOURCE_TYPE.demand
 
-const newPictures = () => useUploads({ maxCount: 9, isCompress: true })
+const newPictures = () => useUploads({ maxMegabytes: Infinity, isCompress: true })
 
 export const newRow = (type: ResourceType, taxRate: number): PublishRow => ({
   breed: '',

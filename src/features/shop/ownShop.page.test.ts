@@ -86,8 +86,8 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   await app.open(`${pages}/info`)
   await app.tap('确认')
   await app.sees('请上传店铺图片')
-  await app.pick('上传图片', new File(['a'], '门头.png', { type: 'image/png' }))
-  await app.pick('上传二维码', new File(['b'], '二维码.png', { type: 'image/png' }))
+  await app.pick('上传图片', new File([new Uint8Array(6e6)], '门头.png', { type: 'image/png' }))
+  await app.pick('上传二维码', new File([new Uint8Array(7e6)], '二维码.png', { type: 'image/png' }))
   await app.fill('主营品种', '中废、轻薄料')
   await app.tap('关注需审核')
   await app.fill('增值税', '100.5')
@@ -98,7 +98,7 @@ test('a shop introduces itself anew, with its picture and its taxes', async () =
   await app.sees('修改成功')
 
   const { taxConfig, ...shop } = findShop(503)
-  expect(shop).toMatchObject({ introduction: '现款现结\n上门装车', businessScope: '中废、轻薄料', attentionOption: 1, attachment: { size: 1 }, qrAttachment: { size: 1 } })
+  expect(shop).toMatchObject({ introduction: '现款现结\n上门装车', businessScope: '中废、轻薄料', attentionOption: 1, attachment: { size: 6e6 }, qrAttachment: { size: 7e6 } })
   expect(JSON.parse(taxConfig!)).toEqual({
     payment: { addTax: 0.5, personalTax: 0.5, vatSurcharge: 5 },
     withholding: { addTax: 1, personalTax: 0.5, vatSurcharge: 5 },

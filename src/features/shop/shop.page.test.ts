@@ -22,7 +22,7 @@ test('a seller books a supply at what the shop pays now, once for two taps', asy
   expect(app.value('预约重量')).toBe('32.5123')
   await app.fill('预约重量', '32.5')
   await app.choose('选择卖家料场', '瑞丰汾湖料场')
-  await app.pick('上传图片', new File(['磅单'], '1.png', { type: 'image/png' }))
+  await app.pick('上传图片', new File([new Uint8Array(6e6)], '1.png', { type: 'image/png' }))
   await app.sees('￥78,487.50')
   const { orders } = await import('../../../server/orders')
   const before = orders.length
@@ -42,7 +42,7 @@ test('a seller books a supply at what the shop pays now, once for two taps', asy
     orderStatus: 2,
     taxRate: 1,
     parties: [{ userId: 1 }, { userId: 2 }],
-    files: [[{ size: 6 }]],
+    files: [[{ size: 6e6 }]],
     lines: [{ weight: 32.5, price: 2445, num: null, sellerMaterialName: '瑞丰汾湖料场', buyerMaterialName: '恒澄熔炼车间' }],
   })
 })
