@@ -56,8 +56,8 @@ export const remove_order_files = command<{ id: number; attachmentId: number }>(
 export const revoke_order_breach = command<{ orderId: number }>('revoke_order_breach')
 export const save_complainant_records = command<Complaint>('save_complainant_records')
 /** The buyer's order entered by hand, then the seller's. */
-export const save_contract = command<ManualOrderContract, OrderCreated>('save_contract')
-export const save_sale_contract = command<ManualOrderContract, OrderCreated>('save_sale_contract')
+export const save_contract = command<ManualOrderContract, OrderCreated | null>('save_contract')
+export const save_sale_contract = command<ManualOrderContract, OrderCreated | null>('save_sale_contract')
 export const upload_order_contract_attachment = command<{ id: number; contractAttachmentId: number }>('upload_order_contract_attachment')
 /** 0 agrees to the contract that the other side uploaded, 1 refuses it. */
 export const upload_order_contract_confirm = command<{ id: number; status: 0 | 1 }>('upload_order_contract_confirm')

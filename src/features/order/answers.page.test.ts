@@ -101,6 +101,7 @@ test('quality pictures are kept as a whole: some come, all can go', async () => 
 test.each([
   [0, '卖家', '买家', '采购', { taxRate: 13 }],
   [1, '买家', '卖家', '销售', { taxRate: 13 }],
+  [0, '卖家', '买家', '采购', null],
 ] as const)('side %i enters an order with a %s by hand and finds it as it was written', async (side, other, own, deal, terms) => {
   const app = await startApp(accounts[side])
   await app.open('pages/market/CreateContract', { orderUserType: side })
@@ -115,8 +116,11 @@ test.each([
   await app.fill('重量', '2.5')
   await app.fill(`${deal}单价`, '2100')
   expect(app.value(`${deal}金额`)).toBe('5250.00')
+  // The server may not say which one it has become.
+  if (!terms) app.disturb('save_contract', { code: 200, mess: '', data: null })
   await app.doubleTap('确认')
   await app.doubleTap('确定')
+  if (!terms) return void (await app.shows('pages/Home/index'))
   await app.shows('pages/sellerCenter/orderManage/detail')
   await app.sees('宜兴建华铸造厂')
   await app.sees('5,250.00元')
