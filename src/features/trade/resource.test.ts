@@ -32,6 +32,10 @@ it.each([
   expect([limitsOf(record)[0]![1], limitsOf(record, String, weightUnit)[0]![1]]).toEqual([text, own])
 })
 
+it.each([1798214400000, '2026-12-26', '2026-12-26 00:00:00', null])('a last day that is sent as %s is that day', (deliveryEndTime) => {
+  expect(limitsOf({ deliveryEndTime } as Parameters<typeof limitsOf>[0])[2]![1]).toBe(deliveryEndTime ? '2026-12-26' : '-')
+})
+
 it.each([
   [0.03, '3%'],
   ['0.13', '13%'],
