@@ -26,12 +26,15 @@ test('the city that a buyer picks stays while he looks at goods, until he comes 
 
 test('a shop is searched for by the name that was typed, and the way back from there empties the search', async () => {
   const app = await startApp('13800000001')
+  const { findShop } = await import('../../../server/shops')
+  findShop(502).attachment = { id: 0, name: '', path: '' }
   await app.open('pages/Shop/index')
   await app.choose('商品', '店铺')
   await app.fill('请输入公司名称、简称', '瑞丰')
   await app.tap('搜索')
   await app.shows('pages/Shop/shopList')
   await app.until(() => expect(app.rows()).toHaveLength(1))
+  expect(document.querySelector<HTMLImageElement>('.shop img')!.src).toContain('/img/product')
   app.back()
   await app.shows('pages/Shop/index')
   await app.until(() => expect(app.value('请输入商品名称、规格')).toBe('瑞丰'))
