@@ -39,6 +39,7 @@ it.each([
   [{ saleWeight: '0.00000' }, '重量不能为0'],
   [{ saleWeight: '50.00001' }, '最大重量不能超过50'],
   [{ saleWeight: '40', saleNum: '8', lockWeight: 20, lockNum: 1 }, undefined],
+  [{ saleWeight: '40', weight: null as never }, undefined],
   [{ saleWeight: '45', weightUnit: '不限量' }, undefined],
   [{ saleWeight: '51', weightUnit: '不限量' }, '最大重量不能超过50'],
 ])('tells what is wrong with %o: %s', (fields, fault) => {

@@ -62,7 +62,7 @@ const faults: Record<CartEntry, (line: CartLine) => string> = {
     return firstFailure([
       [!saleWeight, '重量不能为空!'],
       [weight === 0, '重量不能为0'],
-      [weight > Number(left), `最大重量不能超过${left}`],
+      [weight > Number(left ?? Infinity), `最大重量不能超过${left}`],
       [!isSized(saleWeight, 6, 4), '重量请保留6位正整数,4位小数'],
       [isLimited && weight < Number(min), `最大重量不能小于${min}`],
       [isLimited && Number(max) > 0 && weight > Number(max), `最大重量不能大于${max}`],

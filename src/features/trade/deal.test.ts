@@ -18,6 +18,7 @@ it.each<[string, Partial<ResourceRecord>, string]>([
   ['126.6', {}, '重量不能超过126.5'],
   ['30', { weight: '30.0000', lockWeight: 20 }, ''],
   ['31', { weight: '30.0000', lockWeight: 20 }, '重量不能超过30.0000'],
+  ['31', { weight: null as never }, ''],
   ['9.9999', {}, '重量不能小于10'],
   ['100.0001', {}, '重量不能大于100'],
   ['100', {}, ''],

@@ -79,7 +79,7 @@ export function tradedWeightFault(text: string, record: ResourceRecord, none = '
   return (
     typedWeightFault(text, none) ||
     firstFailure([
-      [record.weightUnit !== UNLIMITED && weight > Number(left), `重量不能超过${left}`],
+      [record.weightUnit !== UNLIMITED && weight > Number(left ?? Infinity), `重量不能超过${left}`],
       [weight < Number(min), `重量不能小于${min}`],
       [Number(max) > 0 && weight > Number(max), `重量不能大于${max}`],
     ])
