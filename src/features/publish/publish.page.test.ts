@@ -105,8 +105,8 @@ test('saved goods are not created again when only their deposit could not be ask
 test('a listing that goes on sale by its change is news to nobody who asks for its deposit again', async () => {
   const app = await startApp('13800000002')
   const { draft: record } = (await import('../../../server/publishing')).seededResources.listing
-  // The server may write pieces with decimals.
-  Object.assign(record, { startTime: todayText(), num: '4.0000', numUnit: '车', numNull: null })
+  // The server may write pieces with decimals, and deliveries with a code of its own.
+  Object.assign(record, { startTime: todayText(), num: '4.0000', numUnit: '车', numNull: null, deliveryType: 2 })
   await app.open('pages/sellerCenter/publishResource/index')
   await app.tap('修改资源', record.resourceCode)
   await app.fill('销售单价', '2555.5')

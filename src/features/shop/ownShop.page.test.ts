@@ -13,8 +13,8 @@ test('a shop changes what it pays: price and hand price follow each other, rows 
   const { receiptPrices } = await import('../../../server/shops')
   const own = () => receiptPrices.filter(({ companyId }) => companyId === 101)
   const [first, second, third] = own()
-  // Neither is offered any more.
-  const stored = Object.assign(third!, { unit: '元/件', taxRate: 6 })
+  // None of it is offered any more.
+  const stored = Object.assign(third!, { unit: '元/件', taxRate: 6, deliveryType: 2 })
   await app.open(`${pages}/index`)
   await app.tap('维护收货价格')
   await app.shows(`${pages}/maintainPriceDetail`)
@@ -40,7 +40,7 @@ test('a shop changes what it pays: price and hand price follow each other, rows 
   expect(own().map(({ id }) => id)).not.toContain(first!.id)
   expect(own()).toHaveLength(5)
   expect(second).toMatchObject({ minPrice: 2000, minHomePrice: 1969.31, maxPrice: 2440 })
-  expect(own().at(-1)).toMatchObject({ breed: stored.breed, minPrice: stored.minPrice, unit: '元/件', taxRate: 6, transportCity: '二号门' })
+  expect(own().at(-1)).toMatchObject({ breed: stored.breed, minPrice: stored.minPrice, unit: '元/件', taxRate: 6, deliveryType: 2, transportCity: '二号门' })
 })
 
 test('goods keep their names when the others do not come; who opens the empty list gets them later', async () => {
