@@ -133,7 +133,7 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.fill('发货磅单净重：', '31.5', third!.vehicleNo)
   await app.fill('收货磅单净重：', '31.44', third!.vehicleNo)
   const letGo = app.hold('attachment')
-  await app.pick(['上传图片', third!.vehicleNo], scan('磅单'))
+  await app.pick(['上传图片', third!.vehicleNo], new File([new ArrayBuffer(6e6)], '磅单.png', { type: 'image/png' }))
   app.back()
   await app.tap('继续填写')
   letGo()
@@ -145,7 +145,7 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.tap('提交')
   await app.sees('回单上传成功')
   await app.shows(list)
-  expect(third).toMatchObject({ stage: 2, deliveryWeight: 31.5, transportWeight: 31.44, startTime: null })
+  expect(third).toMatchObject({ stage: 2, deliveryWeight: 31.5, transportWeight: 31.44, startTime: null, sysAttachment: [{ size: 6e6 }] })
   expect(first!.sysAttachment).toHaveLength(2)
 
   await app.logIn(shipper)

@@ -27,7 +27,7 @@ export interface ReceiptRow extends MissionEntries, Pick<WaybillReceipt, 'id' | 
 
 export function toReceiptRow(source: WaybillReceipt): ReceiptRow {
   const { id, vehicleNo, vehicleColour, driver, idCard, phone } = source
-  const tickets = useUploads({ maxCount: 10 })
+  const tickets = useUploads({ maxCount: 10, maxMegabytes: Infinity })
   tickets.list = source.sysAttachment ?? []
   return { id, ...missionEntries(source), vehicleNo, vehicleColour, driver: driver ?? '', idCard: idCard ?? '', phone, source, tickets }
 }

@@ -43,7 +43,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
   await app.lacks('请输入不大于')
   await app.choose('请选择交货截止日期')
   await app.choose('请选择验货截止日期')
-  await app.pick('上传图片', picture('a.jpg'), picture('b.jpg'))
+  await app.pick('上传图片', picture('a.jpg'), new File([new ArrayBuffer(6e6)], 'b.png', { type: 'image/png' }))
   await app.tap('复制明细1')
   await fillRow(app, '明细2', { 上架重量: '12.5', 最少交易量: '1', 最大交易量: '12.5' })
   await app.sees('重量: 62.5000')
