@@ -16,6 +16,8 @@ test.each([
   [quotePriceFault('110', goods), ''],
   [quotePriceFault('110.01', goods), '请输入不超过110.00的数值'],
   [quotePriceFault('110.01', { ...goods, price: null }), ''],
+  [quotePriceFault('110.01', { ...goods, price: '' }), ''],
+  [quoteAmountFault('110.01', { ...goods, price: 0 }), ''],
   [quotePriceFault('0', goods), '运输单价不能为0'],
   [quotePriceFault('1000', goods), '单价请保留3位正整数,2位小数'],
   [quoteAmountFault('110.01', goods), '请输入不超过110.00的数值'],

@@ -35,9 +35,9 @@ export const quoteTotal = (lines: readonly QuoteLine[], competeType: CompeteType
 export const priceCap = ({ price, maxPriceRate }: Pick<FreightItem, 'price' | 'maxPriceRate'>): string =>
   toFixed(Number(price) * (1 + Number(maxPriceRate) / 100))
 
-/** None where no price is told. */
+/** None where the shipper has set no price. */
 const capFault = (value: string, item: FreightItem): string =>
-  item.price !== null && Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
+  Number(item.price) && Number(value) > Number(priceCap(item)) ? `请输入不超过${priceCap(item)}的数值` : ''
 
 const unitPriceFault = looseFigureFault('运输单价', 3, 2, '单价')
 const sumFault = looseFigureFault('金额', 7)
