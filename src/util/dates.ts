@@ -71,6 +71,9 @@ export function paperDay(day: NumberLike): string {
   return year && dayjs(found).format('YYYY-MM-DD') === found ? formatDateShow(found) : ''
 }
 
+/** The same as it shows: what is no day stays as it is. */
+export const dayText = (day: string | null | undefined): string => paperDay(day) || (day ?? '')
+
 const isDay = (text: string | null, fits: (day: string) => boolean): boolean => paperDay(text) !== '' && fits(paperDay(text))
 export const todayText = (): string => timestampToString(Date.now())
 

@@ -8,12 +8,14 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   const app = await startApp('13800000009')
   const { driverAccounts } = await import('../../../server/registry')
   const [account] = driverAccounts as [(typeof driverAccounts)[0]]
+  for (const day of ['driveLicenseStartTime', 'driveLicenseEndTime'] as const) account[day] += ' 00:00:00'
   const before = { ...account }
   await app.open('pages/driverPage/my/index')
   await app.sees('13800000009')
   await app.tap('个人资料')
   await app.sees('2021-01-10至 2027-01-10')
   await app.tap('去变更')
+  await app.sees('2021-01-10 至 2027-01-10')
   await app.tap('删除driver-licence.svg')
   await app.fill('道路运输从业资格证号', '3205A')
   await app.sees('请输入数字')

@@ -2,6 +2,7 @@
 import type { AttachmentRecord } from '@/commands/records'
 import type { DriverAccount } from '@/commands/registryRecords'
 import { carTypeList } from '@/util/codeTables'
+import { dayText } from '@/util/dates'
 import { codeFact, fact, type Fact } from '@/util/facts'
 
 interface DriverPaper {
@@ -10,7 +11,7 @@ interface DriverPaper {
 }
 
 /** A paper may lack its first or its last day. */
-const days = (first: string | undefined, last: string | undefined): string => (first ? `${first}至 ` : '') + (last ?? '')
+const days = (first: string | undefined, last: string | undefined): string => (first ? `${dayText(first)}至 ` : '') + dayText(last)
 
 export const driverAccountPapers = (driver: Partial<DriverAccount>): DriverPaper[] => [
   {
@@ -37,7 +38,7 @@ export const driverAccountPapers = (driver: Partial<DriverAccount>): DriverPaper
     ],
     facts: [
       fact('道路运输从业资格证号：', driver.roadTransportNo),
-      fact('从业资格证有效日期至：', driver.roadTransportEndTime, { blank: true }),
+      fact('从业资格证有效日期至：', dayText(driver.roadTransportEndTime), { blank: true }),
     ],
   },
 ]
