@@ -118,6 +118,7 @@ test("a driver's own profile fills the form, and is locked until a number is nob
   const isLocked = () => document.querySelector('.page:not(.below) .van-field--disabled input') !== null
   await app.fill('联系方式', '1391234567')
   expect(isLocked()).toBe(true)
+  app.disturb('driver_user_info', { code: 500, mess: '暂无司机资料' })
   await app.fill('联系方式', '13912340000')
   await app.until(() => expect(isLocked()).toBe(false))
   await app.fill('司机姓名', '黄志高')
