@@ -90,6 +90,11 @@ test('a dispatch is taken back, and another one sent back: nobody drives', async
 
 test('trucks that could not be had are offered once the connection is back', async () => {
   const app = await startApp(carrier)
+  // The server may count its types of trucks from 0.
+  app.disturb('query_car_type', { code: 200, data: { 0: '4.2米高栏' } })
+  document.dispatchEvent(new Event('visibilitychange'))
+  const { vehicles } = await import('../../../server/registry')
+  vehicles.find(({ vehicleNo }) => vehicleNo === '苏B8Y173')!.carType = 0
   const connect = app.disturb('page_dlvy_vehicle_info')
   const { noTrucks } = (await import('../../../server/freight/seeds')).seededTransports
   await app.open('pages/managementLogistics/logisticsInfoSubmit', { id: noTrucks.quoteId })
@@ -99,7 +104,7 @@ test('trucks that could not be had are offered once the connection is back', asy
   await app.tap('取消')
   connect()
   await app.choose('车牌号：', '苏B8Y173')
-  await app.sees('6.8米高栏')
+  await app.sees('车型： 4.2米高栏')
 })
 
 test('trucks that were named before a reload go out with their drivers’ identity numbers', async () => {

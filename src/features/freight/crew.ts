@@ -48,7 +48,7 @@ function takePapers(row: CrewRow, fields: DispatchPhoto[], record: CompanyVehicl
 
 export function takeTruck(row: CrewRow, truck: CompanyVehicle): void {
   const { id, vehicleNo, vehicleColor, carType } = truck
-  patch(row, { vehicleId: id, vehicleNo, vehicleColour: vehicleColor, carType: carType || null })
+  patch(row, { vehicleId: id, vehicleNo, vehicleColour: vehicleColor, carType })
   takePapers(row, vehicleFields, truck)
 }
 
