@@ -64,7 +64,7 @@ export function send<Name extends CommandName>(as: Member, name: Name, data: Som
 /** The code that the bank sends to who pays. */
 export function bankCode(as: Member, transtype: number): { smsid: string; verifyCode: string } {
   const { bankUserId, reserveMobile } = accountOf(as)
-  const { smsid } = send(as, 'get_mobile_verification_code_lf', { bankUserId, transtype, userphone: reserveMobile })
+  const { smsid } = send(as, 'get_mobile_verification_code_lf', { bankUserId, transtype, userphone: reserveMobile })!
   return { smsid, verifyCode: latestCodes()[0]!.code }
 }
 

@@ -22,7 +22,7 @@ import type {
   ShopFaithPayment,
 } from './paymentRecords'
 
-export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string }>('get_mobile_verification_code_lf')
+export const get_mobile_verification_code_lf = command<BankSmsRequest, { smsid: string } | null>('get_mobile_verification_code_lf')
 export const get_payment_flow_result = question<{ orderId: InstructionId; platType: 1 }, PaymentFlowResult>('get_payment_flow_result')
 export const cancel_wk_payment = command<{ paymentId: number }>('cancel_wk_payment')
 export const cost_auction_publish_deposit_bank = command<AuctionDepositPayment, BankInstruction>('cost_auction_publish_deposit_bank')

@@ -56,7 +56,7 @@ export function readDemand(demand: DemandDetail): DemandEntries {
       weight: toFixed(item?.weight, 4),
       price: toFixed(item?.price),
       maxPriceRate: String(item?.maxPriceRate ?? ''),
-      carType: item?.carType || null,
+      carType: item?.carType ?? null,
     },
   }
 }

@@ -69,6 +69,19 @@ test('a shipper writes a waybill for a carrier of his choice, who accepts it', a
   expect(bill.status).toBe(51)
 })
 
+test("a carrier's usual person stands as who quotes, though the server tells no phone of his", async () => {
+  const app = await startApp(shipper)
+  app.disturb('list_my_carrier', {
+    code: 200,
+    data: [{ carrierCompanyId: 104, carrierCompanyName: '无锡畅达货运有限公司', carrierUserId: 4, carrierUserName: '顾海涛', carrierUserPhone: null }],
+  })
+  await app.open('pages/waybill/addWaybill')
+  await app.choose('物流商：', '无锡畅达货运有限公司')
+  await app.tap('提交')
+  await app.sees('请选择用车时间')
+  expect(app.text('.van-field__error-message')).not.toContain('请选择报价人')
+})
+
 test('a carrier accepts a large waybill against a bond, and finds it in his list once that is paid', async () => {
   const app = await startApp(carrier)
   const { written: bill } = (await import('../../../server/freight/seeds')).seededTransports

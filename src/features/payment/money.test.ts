@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { toBondPayment } from './bond'
 import { confirmingWay, toChecked } from './confirmation'
 import { amountFault, filterBankCardNo, receiptLines } from './money'
+import { proposedSum } from './proposedSum'
 import { retainageFault } from './retainage'
 import type { PayConfirmFeeInfo, PayConfirmItem, RetainagePayInfo } from '@/commands/paymentRecords'
 
@@ -13,6 +14,13 @@ test.each([
   ['8.51', '交易金额不能大于订单待付金额'],
   ['8.5', ''],
 ])('a sum of "%s" against 8.5 owed: %s', (text, fault) => expect(amountFault(text, 8.5)).toBe(fault))
+
+test('what is due is proposed to the fen, and can be paid like that', () => {
+  const { amount, propose } = proposedSum()
+  propose('66123.456')
+  expect(amount.value).toBe('66123.46')
+  expect(amountFault(amount.value, '66123.456')).toBe('')
+})
 
 const owed = { waitPayAmount: 9, waitPayAmountSeller: 6, availableAmount: 5, usableamount: 8 } as RetainagePayInfo
 const poor: RetainagePayInfo = { ...owed, usableamount: 4 }

@@ -3,7 +3,7 @@ import type { PaymentFlowResult } from '@/commands/paymentRecords'
 import { fact, timeText, yuan, type Fact } from '@/util/facts'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName, optionList, type OptionItem } from '@/util/lookup'
-import { bigDivide, bigMultipy } from '@/util/numbers'
+import { bigDivide, bigMultipy, toFixed } from '@/util/numbers'
 
 /** The bank is told whole fen. */
 export const toFen = (amount: NumberLike): number => bigMultipy(amount ?? 0, 100)
@@ -89,13 +89,13 @@ export function receiptLines(
   ]
 }
 
-/** The rules of a sum that is typed; the empty text when it can be paid. What the server doesn't tell is no limit. */
+/** The rules of a sum that is typed; the empty text when it can be paid. It goes up to the whole fen; what the server doesn't tell is no limit. */
 export function amountFault(text: string, most: NumberLike, over = '交易金额不能大于订单待付金额', what = '交易金额'): string {
   const amount = Number(text)
   if (!text) return `请输入${what}`
   if (!/^[-+]?\d+(\.\d{1,2})?$/.test(text)) return '金额最多保留两位小数'
   if (amount <= 0) return `${what}不能为0`
-  return amount > Number(most ?? Infinity) ? over : ''
+  return amount > Number(toFixed(most ?? amount)) ? over : ''
 }
 
 /** From red packets no more than they hold for this order, nor than the account has. */

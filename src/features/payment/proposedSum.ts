@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { NumberLike } from '@/util/filters'
+import { toFixed } from '@/util/numbers'
 
 /** The sum that a page proposes. What the user types instead stays, whatever the page loads later. */
 export function proposedSum() {
@@ -9,7 +10,9 @@ export function proposedSum() {
   /** Anew: for something else. */
   function propose(sum: NumberLike, anew = false): void {
     if (!anew && Number(amount.value) !== Number(proposed)) return
-    amount.value = proposed = String(sum ?? '')
+    const text = String(sum ?? '')
+    // Nobody pays a part of a fen.
+    amount.value = proposed = /\.\d{3}/.test(text) ? toFixed(text) : text
   }
 
   return { amount, propose }
