@@ -42,6 +42,11 @@ test('what nobody bought is offered again only where the server allows it', () =
   expect([at('Y'), at('N')]).toEqual([['查看', '重新发起'], ['查看']])
 })
 
+test('a session that is listed among drafts or coming ones is dealt with as one of them, whatever its own status says', () => {
+  const among = (...listed: number[]) => sessionActions(sale, { ...row, status: -1, sessionSource: 1 }, false, listed).join(' ')
+  expect([among(0), among(2), among(42, 43), among(3, 5)]).toEqual([draft, '查看 申请终止', '查看 申请终止', '查看'])
+})
+
 test("as long as nobody knows who the user is, he takes back nothing that may be his client's", () => {
   expect(commonActions(sale, { ...row, status: 41, sessionSource: 0 })).toEqual(['查看'])
 })
