@@ -126,9 +126,10 @@ test.each([
   [['auction_notice_query'], '旧塔吊标准节 36 件'],
   [['preview_detail'], '一、拼盘信息'],
   [['auction_notice_query', 'query_auction_detail'], '暂无公告'],
-] as const)('a company signs up all the way without %j', async (commands, shown) => {
+  [['auction_notice_query'], '旧塔吊标准节 36 件', 403],
+] as const)('a company signs up all the way without %j', async (commands, shown, code: number = refusal.code) => {
   const app = await startApp('13800000001')
-  for (const command of commands) app.disturb(command, refusal)
+  for (const command of commands) app.disturb(command, { ...refusal, code })
   await app.open(notice, { id: SEEDED.comingSale, status: 2 })
   await app.sees(shown)
   await agree(app)

@@ -4,7 +4,7 @@ import type { AuctionSide } from './sides'
 import { auction_notice_query, query_auction_detail } from '@/commands/auction'
 import type { AuctionNoticeFacts } from '@/commands/auctionHallRecords'
 import { getPreviewDetail } from '@/commands/esign'
-import { mayMeanNone, noneIfRefused } from '@/commands/reply'
+import { noneIfRefused, wasRefused } from '@/commands/reply'
 import { untold, useRecord } from '@/composables/useRecord'
 import { CONTRACT_TEMPLATE_TYPE_ENUM } from '@/util/codeTables'
 import { fact, timeFact, type Fact } from '@/util/facts'
@@ -27,7 +27,7 @@ export function useNotice(id: number, side: AuctionSide) {
   async function tell<Data>(part: 'facts' | 'text', question: Promise<{ data: Data }>): Promise<Data | null> {
     const hasRead = () => Boolean(of.record?.[part])
     const { data } = await question.catch((failure) => {
-      if (hasRead() || !mayMeanNone(failure)) throw failure
+      if (hasRead() || !wasRefused(failure)) throw failure
       return { data: null }
     })
     return data ?? (hasRead() ? untold() : null)
