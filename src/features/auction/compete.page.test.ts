@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { SEEDED } from '../../../server/auction/seeded'
 import { startApp } from '../../../tests/memory'
+import type { AuctionCompeteRow } from '@/commands/auctionHallRecords'
 import { SALE } from '@/util/statuses'
 
 test('from an order its buyer comes to what he won in that session, and from there to all that he won', async () => {
@@ -43,4 +44,14 @@ test('a seller follows a session no more, once the server has heard it', async (
   await app.sees('已取消关注')
   await app.sees('暂无数据')
   expect(session.stars.size).toBe(0)
+})
+
+test('a company that was turned down and has signed up again finds both', async () => {
+  const app = await startApp('13800000001')
+  const signUp = { auctionSessionId: 7, dishCode: '01', auctionSessionName: '清库' } as AuctionCompeteRow
+  const list = [3, 1].map((status) => ({ ...signUp, status }))
+  app.disturb('page_auction_compete_sign_up', { code: 200, data: { list, isLastPage: true } })
+  await app.open('pages/buyerCenter/auctionManage/index')
+  await app.sees('已驳回')
+  expect(app.rows()).toHaveLength(2)
 })
