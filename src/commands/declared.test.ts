@@ -47,9 +47,14 @@ test.each<[sent: object, ask: (data: never) => Promise<{ data: unknown }>]>([
 })
 
 test('what is not told changes nothing that is known', async () => {
-  reads({ companyName: null, taxRate: '3' })
+  reads({ userName: null, companyName: null, taxRate: '3' })
   const { data } = await user_detail({ mobile: '' })
-  expect({ shopId: 7, companyName: '恒澄', taxRate: 13, ...data }).toEqual({ shopId: 7, companyName: null, taxRate: 3 })
+  expect({ userName: '许建军', shopId: 7, companyName: '恒澄', taxRate: 13, ...data }).toEqual({
+    userName: '许建军',
+    shopId: 7,
+    companyName: null,
+    taxRate: 3,
+  })
 })
 
 test('what a record came without does not go back with its copy, unless somebody has filled or emptied it', async () => {

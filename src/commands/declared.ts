@@ -72,7 +72,9 @@ function read(value: unknown, kind: Kind): unknown {
     const found = fields[name]
     const declared = read(found, (kind as Row)[name]!)
     if (declared === found) continue
-    fields[name] = declared
+    // Copied over what is known, an undefined would wipe that.
+    if (declared === undefined) delete fields[name]
+    else fields[name] = declared
     if (found === undefined) gaps[name] = declared
   }
   if (Object.keys(gaps).length) fields[untold] = gaps

@@ -43,10 +43,6 @@ interface Reply<Read> {
   data?: Partial<Read> | null
 }
 
-/** What could not be read comes as null, and is then left out. */
-const present = <Read extends object>(read: Read): Read =>
-  Object.fromEntries(Object.entries(read).filter(([, value]) => value !== undefined)) as Read
-
 /** The fault that a reply tells, or none where there is no reply that could. */
 async function read<Read extends object>(
   photo: Photo,
@@ -61,7 +57,7 @@ async function read<Read extends object>(
     if (hasExpired(failure)) throw failure
     // No connection, or a reply that is none.
   }
-  if (reply?.code === 200 && reply.data) return present(reply.data)
+  if (reply?.code === 200) return reply.data ?? {}
   throw reply?.mess || '上传图片失败'
 }
 
