@@ -17,3 +17,12 @@ test('the personal tab shows each row as soon as its own data is there', async (
   await app.tap('我的消息')
   expect(await app.shows('pages/Home/MsgList')).toEqual({ orderUserType: '0' })
 })
+
+test('who was told no number of his own at the login finds his menus all the same', async () => {
+  const app = await startApp('13800000001')
+  const { writeUser, readUser } = await import('@/store/session')
+  writeUser({ ...readUser(), mobile: undefined })
+  app.disturb('user_detail', { code: 500, mess: '系统繁忙' })
+  await app.open('pages/Home/My')
+  await app.sees('买家中心')
+})

@@ -4,6 +4,7 @@ import type { UserInfo } from '@/commands/accountRecords'
 import { defaultPortrait } from '@/platform/files'
 import { useAppStore } from '@/store'
 import { readUser, sameSession, writeUser } from '@/store/session'
+import { isEmpty } from '@/util/lookup'
 
 /** The session user as a personal tab shows it: the stored record at once, then the server's, which is stored in turn. */
 export function useProfile() {
@@ -11,10 +12,10 @@ export function useProfile() {
 
   async function getUserInfo(): Promise<void> {
     const stored = readUser()
-    if (!stored.mobile) return
+    if (isEmpty(stored)) return
     info.value = stored
     const same = sameSession()
-    const { data } = await user_detail({ mobile: stored.mobile })
+    const { data } = await user_detail({ mobile: stored.mobile ?? '' })
     if (!same()) return
     const user = { ...readUser(), ...data }
     user.portraitUrl ||= defaultPortrait
