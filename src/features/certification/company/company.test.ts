@@ -124,6 +124,8 @@ it('a photo without an address is none', () => {
   expect(failureWith({ entrustAttachments: [none] })).toBe('请上传授权委托书！')
 })
 
+it('a certified company that is said to be no branch is none', () => expect(firstFailure(companyChecks(companyForm({ ...stored, hasMasterCompany: null }), [auctioneer]))).toBe(''))
+
 it('who has no company begins with a blank form', () => {
   const none = ownCompany({ roleType: '个人', name: '王阿根' })
   expect(companyForm(none)).toMatchObject({ name: '', roleType: '' })

@@ -86,7 +86,7 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
     cityTax: stored.cityTax ?? '',
     type: getLabelValue(stored.type, COMPANY_TYPE_OPTIONS),
     isLongTerm: getLabelValue(stored.isLongTerm, CONFIRM_TYPE_OPTIONS),
-    hasMasterCompany: stored.hasMasterCompany ?? '',
+    hasMasterCompany: stored.hasMasterCompany ?? (stored.roleType ? 0 : ''),
     capital: capitalOf(stored.capital),
     licence: photoOf(stored.businessAttachments?.[0]),
     transportLicence: photoOf(stored.transportBusinessLicenseAttach),
