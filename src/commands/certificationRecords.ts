@@ -50,7 +50,7 @@ export type PersonCertification = Partial<
 > & {
   id?: number
   /** He is certified: what he sends now is a change. */
-  isUpdate?: boolean | number | null
+  isUpdate?: boolean | number | string | null
 }
 
 interface BankEntries {

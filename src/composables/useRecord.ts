@@ -1,7 +1,7 @@
 import { reactive, ref, type Ref } from 'vue'
 import { newestWins } from './newestWins'
 import { isBare } from '@/commands/declared'
-import { forbiddenWords, mayMeanNone, type CommandReply } from '@/commands/reply'
+import { forbiddenWords, mayMeanNone, wasRefused, type CommandReply } from '@/commands/reply'
 import { toast } from '@/shell/feedback'
 import { patch } from '@/util/fields'
 
@@ -31,6 +31,8 @@ interface RecordOptions<Record> {
    * has come, neither tells anything of it, and right before a form is sent it stops that.
    */
   none?: NoInfer<Record>
+  /** The right to see it comes with what is begun here: who lacks that is new, too. */
+  givesRight?: boolean
 }
 
 /** Where a reply brings nothing, the user reads why. */
@@ -83,14 +85,14 @@ export function useRecord<Data, Record = NonNullable<Data>>(
 export function useRecord<Data, Record>(
   ask: Question<Data>,
   read?: (data: NonNullable<Data>) => Record | undefined,
-  { known, none }: RecordOptions<Record> = {},
+  { known, none, givesRight }: RecordOptions<Record> = {},
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
   let hasCome = known !== undefined
   const fetch = newestWins<[sends: boolean], Data | undefined>(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
 
   function noneYet(failure: unknown): { data: undefined } {
-    if (none === undefined || hasCome || !mayMeanNone(failure)) throw failure
+    if (none === undefined || hasCome || !(givesRight ? wasRefused : mayMeanNone)(failure)) throw failure
     return { data: undefined }
   }
 

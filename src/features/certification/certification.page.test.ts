@@ -140,6 +140,24 @@ test.each([
   await app.sees('提交')
 })
 
+test.each([
+  ['13800000008', 'personal_detail', 'pages/Home/PersonAuth', '上传身份证'],
+  ['13800000010', 'company_detail', 'pages/Home/BusinessAuth', '会员角色'],
+  ['13800000010', 'company_detail', 'pages/Home/BusinessInfo', '企业名称'],
+] as const)('who is refused for want of a certification gets it there: %s, %s, %s', async (mobile, question, page, begins) => {
+  const app = await startApp(mobile)
+  app.disturb(question, { code: 403, mess: '请先完成认证' })
+  await app.open(page)
+  await app.sees(begins)
+})
+
+test('who is new is asked for a code, however the server writes that he is', async () => {
+  const app = await startApp('13800000008')
+  app.disturb('personal_detail', { code: 200, data: { isUpdate: '0' } })
+  await app.open('pages/Home/PersonAuth')
+  await app.sees('获取验证码')
+})
+
 test('another province empties the address below it', async () => {
   const app = await startApp('13800000007')
   await app.open('pages/Home/PersonAuth')

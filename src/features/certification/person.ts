@@ -134,6 +134,9 @@ export const proofChecks = (form: PersonForm, needsCode: boolean): Check[] => [
   ...(needsCode ? [[form.code.length < 6, '验证码不正确', 'code'] as const] : []),
 ]
 
+/** What he tells of himself now is a change. */
+export const hasProof = ({ isUpdate }: Pick<PersonBankAccount, 'isUpdate'>): boolean => Boolean(Number(isUpdate))
+
 /** The card and the phone number of an account that he has already stay. */
 export const hasAccount = ({ isLfUpdate }: Pick<PersonBankAccount, 'isLfUpdate'>): boolean => isLfUpdate === 1
 
