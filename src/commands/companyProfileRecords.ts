@@ -177,14 +177,12 @@ export interface CompanyProof extends Omit<CompanyEntries, 'transportBusinessSta
   })[]
 }
 
-export interface BackendApplication {
-  toBeCompanyName: string
+export interface BackendApplication extends Pick<CompanyProfile, 'id' | 'name'> {
+  toBeCompanyName: CompanyProfile['name']
   applyUserName: string
   applyPhone: string
   applyUserId: number | undefined
   code: string
   toBeAuthCode: ''
-  id: number
-  name: string
   type: 9
 }

@@ -133,6 +133,18 @@ test('a company applies for its backend and for invoicing, and ends its membersh
   expect(findMember('13800000002')).toMatchObject({ companyId: null, proveType: CERTIFIED.asPerson })
 })
 
+test('a company applies for its backend, though the server does not tell its number', async () => {
+  const app = await startApp('13800000002')
+  const [{ findMember }, { profileOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
+  app.disturb('company_detail', { code: 200, data: { ...profileOf(findMember('13800000002')!), id: undefined } })
+  app.disturb('apply_company_erp', { code: 200 })
+  await app.open('pages/Home/BusinessInfo')
+  await app.tap('管理后台开通')
+  await app.fill('验证码', '123456')
+  await app.tap('提交')
+  await app.sees('申请成功，请等待平台管理员审核')
+})
+
 test('an auction company loses an auctioneer, and the rest of its certification stays as it was', async () => {
   const app = await startApp('13800000005')
   const [{ findMember }, { profileOf }, { certified }] = await Promise.all([

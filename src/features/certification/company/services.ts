@@ -5,7 +5,7 @@ import { pageKey } from '@/shell/stack'
 import { fact, timeText, type Fact } from '@/util/facts'
 import { BANK_ACCOUNT } from '@/util/statuses'
 
-export const companyToManage = pageKey<{ id?: number | null; name?: string | null }>('companyToManage')
+export const companyToManage = pageKey<Pick<CompanyProfile, 'id' | 'name'>>('companyToManage')
 
 export const NOT_OPENED = '暂未开通'
 
