@@ -151,6 +151,18 @@ test.each([
   await app.sees(begins)
 })
 
+test.each([
+  ['refuses to tell', { code: 500, mess: '系统繁忙' }],
+  ['tells nothing', { code: 200, data: null }],
+])('a certified person opens his first account where the server %s of him', async (_, reply) => {
+  const app = await startApp('13800000011')
+  app.disturb('personal_detail', reply)
+  await app.open('pages/Home/PersonAuth', { ifOpen: true })
+  await photograph(app, ...identity)
+  await app.tap('下一步')
+  await app.sees('银行卡号')
+})
+
 test('who is new is asked for a code, however the server writes that he is', async () => {
   const app = await startApp('13800000008')
   app.disturb('personal_detail', { code: 200, data: { isUpdate: '0' } })
