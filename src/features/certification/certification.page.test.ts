@@ -199,6 +199,20 @@ test('who has an account prepared, but an identity card that has run out, shows 
   await app.sees('银行卡号')
 })
 
+test('who is asked to wait for the bank goes on once it is ready', async () => {
+  const app = await startApp('13800000011')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  const person = personOf(findMember('13800000011')!)
+  person.preOpenStatus = 1
+  await app.open('pages/Home/PersonAuth', { ifOpen: true })
+  await app.tap('下一步')
+  await app.sees('预开通中，请稍后...')
+  person.preOpenStatus = 2
+  await app.tap('下一步')
+  await app.sees('银行卡号')
+})
+
 test('a certified person opens his account at the bank in two steps, and changes it later', async () => {
   const app = await startApp('13800000011')
   const { findMember } = await import('../../../server/members')
