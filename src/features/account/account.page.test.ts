@@ -40,6 +40,18 @@ test('a wrong password shows the words of the server, the right one opens the ap
   await app.shows('pages/Home/index')
 })
 
+test.each([
+  [2, 'pages/Home/PersonAuth'],
+  // Such as people of the platform itself.
+  [9, 'pages/Home/index'],
+] as const)('who has registered as %d, and is not certified, begins at %s', async (kind, page) => {
+  const app = await startApp()
+  const { findMember } = await import('../../../server/members')
+  Object.assign(findMember('13800000008')!, { registerProveType: kind })
+  await logIn(app, '13800000008', 'Fegang2026')
+  await app.shows(page)
+})
+
 test('a driver moves to another number, and sets a new password under it; his tasks go with him', async () => {
   const mobile = '13922223333'
   const app = await startApp('13800000009')

@@ -1,6 +1,6 @@
 import type { UserInfo } from '@/commands/accountRecords'
 import { pageKey } from '@/shell/stack'
-import { CERTIFIED, MEMBER } from '@/util/statuses'
+import { CERTIFIED, isAmong, MEMBER } from '@/util/statuses'
 
 type Account = Partial<Pick<UserInfo, 'registerProveType' | 'proveType'>>
 
@@ -12,7 +12,7 @@ export const firstTab = ({ registerProveType }: Account) =>
 
 /** The certification that an account still owes before it can trade; none when it may go on. */
 export function owedCertification({ registerProveType, proveType }: Account) {
-  if (registerProveType === MEMBER.driver) return undefined
+  if (!isAmong(registerProveType, MEMBER.person, MEMBER.manager, MEMBER.employee)) return undefined
   if (proveType === CERTIFIED.no) return 'pages/Home/PersonAuth'
   if (registerProveType === MEMBER.manager && proveType === CERTIFIED.asPerson) return 'pages/Home/BusinessAuth'
   return undefined
