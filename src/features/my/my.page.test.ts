@@ -22,7 +22,7 @@ test('who was told no number of his own at the login finds his menus all the sam
   const app = await startApp('13800000001')
   const { writeUser, readUser } = await import('@/store/session')
   writeUser({ ...readUser(), mobile: undefined })
-  app.disturb('user_detail', { code: 500, mess: '系统繁忙' })
   await app.open('pages/Home/My')
   await app.sees('买家中心')
+  await app.until(() => expect(readUser().mobile).toBe('13800000001'))
 })

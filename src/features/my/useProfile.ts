@@ -3,7 +3,7 @@ import { user_detail } from '@/commands/account'
 import type { UserInfo } from '@/commands/accountRecords'
 import { defaultPortrait } from '@/platform/files'
 import { useAppStore } from '@/store'
-import { readUser, sameSession, writeUser } from '@/store/session'
+import { readPhone, readUser, sameSession, writeUser } from '@/store/session'
 import { isEmpty } from '@/util/lookup'
 
 /** The session user as a personal tab shows it: the stored record at once, then the server's, which is stored in turn. */
@@ -15,7 +15,7 @@ export function useProfile() {
     if (isEmpty(stored)) return
     info.value = stored
     const same = sameSession()
-    const { data } = await user_detail({ mobile: stored.mobile ?? '' })
+    const { data } = await user_detail({ mobile: stored.mobile || readPhone() })
     if (!same()) return
     const user = { ...readUser(), ...data }
     user.portraitUrl ||= defaultPortrait
