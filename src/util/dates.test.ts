@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { asItCame, DAY, dayOf, formatDateShow, formatMulDate, paperDay, timestampToString } from './dates'
+import { asItCame, DAY, dayOf, formatDateShow, formatMulDate, paperDay, serverTime, timestampToString } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 8, 7).getTime()
 /** A day as the server keeps it: elsewhere, that may lie in the day before. */
@@ -13,6 +13,7 @@ it.each([
   [midnight + DAY - 1000, undefined, '2024-03-05'],
   // In summer time.
   [Date.parse('1988-07-01T00:00+09:00'), undefined, '1988-07-01'],
+  [serverTime(time), 'YYYY-MM-DD HH:mm:ss', '2024-03-05 09:08:07'],
   [0, undefined, '-'],
   ['0', undefined, '-'],
   ['', undefined, '-'],

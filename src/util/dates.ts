@@ -23,18 +23,19 @@ function show(milliseconds: number, format: string): string {
   return (format.includes('H') ? time : dayjs(chinaDay(milliseconds))).format(format)
 }
 
+/** Reads a time that may come as the text "YYYY-MM-DD HH:mm:ss". */
+export const momentOf = (time: number | string | null): number | null =>
+  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || null : time
+
 /** The server sends 0 for a time that is not set. */
-export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string => show(Number(value) || NaN, format)
+export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
+  show(Number(value) || momentOf(value ?? null) || NaN, format)
 
 /** To the second. */
 export const secondText = (time: NumberLike): string => timestampToString(time, 'YYYY-MM-DD HH:mm:ss')
 
 /** The same by the server's clock. */
 export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
-
-/** Reads a time that may come as such a text. */
-export const momentOf = (time: number | string | null): number | null =>
-  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || null : time
 
 const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
 

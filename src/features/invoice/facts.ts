@@ -3,7 +3,7 @@ import type { InvoicedGoods, InvoicesToCheck } from '@/commands/invoiceRecords'
 import type { OrderSource } from '@/commands/orderRecords'
 import { deductions } from '@/features/order/basics'
 import { priceText } from '@/features/trade/resource'
-import { momentOf, timestampToString } from '@/util/dates'
+import { timestampToString } from '@/util/dates'
 import { counted, fact, type Fact } from '@/util/facts'
 import { formatWeight, type NumberLike } from '@/util/filters'
 import { bigMinus, total } from '@/util/numbers'
@@ -27,7 +27,7 @@ export const invoiceFacts = (invoice: Omit<KnownInvoice, 'attachmentIds'>): Fact
   fact('发票代码：', invoice.invoiceCode),
   fact('发票数量：', invoice.invoiceNum),
   fact('发票金额：', invoice.invoiceAmount, { strong: true }),
-  fact('开票日期：', timestampToString(momentOf(invoice.invoiceTime))),
+  fact('开票日期：', timestampToString(invoice.invoiceTime)),
 ]
 
 /** For who checks the invoices. */
