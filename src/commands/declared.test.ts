@@ -46,6 +46,11 @@ test.each<[sent: object, ask: (data: never) => Promise<{ data: unknown }>]>([
   expect((await ask({} as never)).data).toMatchObject(sent)
 })
 
+test('an empty text is no record', async () => {
+  reads({ orderAO: { buyerCompanySysAttachment: '' } })
+  expect((await query_order_detail({} as never)).data).toMatchObject({ orderAO: { buyerCompanySysAttachment: null } })
+})
+
 test('what is not told changes nothing that is known', async () => {
   reads({ userName: null, companyName: null, taxRate: '3' })
   const { data } = await user_detail({ mobile: '' })

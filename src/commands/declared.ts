@@ -61,7 +61,8 @@ export const isBare = (record: unknown): boolean =>
 function read(value: unknown, kind: Kind): unknown {
   if (typeof kind === 'number') return kind === PLAIN.any ? value : readPlain(value, kind)
   if (Array.isArray(kind) && kind[1] && !Array.isArray(value)) return []
-  if (typeof value !== 'object' || value === null) return value
+  // A text is no record: the server has none.
+  if (typeof value !== 'object' || value === null) return value === undefined ? value : null
   const fields = value as Record<string | symbol, unknown>
   if (Array.isArray(kind)) {
     for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
