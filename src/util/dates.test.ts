@@ -14,6 +14,7 @@ it.each([
   // In summer time.
   [Date.parse('1988-07-01T00:00+09:00'), undefined, '1988-07-01'],
   [serverTime(time), 'YYYY-MM-DD HH:mm:ss', '2024-03-05 09:08:07'],
+  ['2024-03-05', undefined, '2024-03-05'],
   [0, undefined, '-'],
   ['0', undefined, '-'],
   ['', undefined, '-'],

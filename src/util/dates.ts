@@ -23,9 +23,11 @@ function show(milliseconds: number, format: string): string {
   return (format.includes('H') ? time : dayjs(chinaDay(milliseconds))).format(format)
 }
 
-/** Reads a time that may come as the text "YYYY-MM-DD HH:mm:ss". */
+const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
+
+/** Reads a time that may come as the text "YYYY-MM-DD HH:mm:ss", or as a mere day. */
 export const momentOf = (time: number | string | null): number | null =>
-  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || null : time
+  typeof time === 'string' ? Date.parse(`${time.replace(' ', 'T')}+08:00`) || midnight(time) || null : time
 
 /** The server sends 0 for a time that is not set. */
 export const timestampToString = (value: NumberLike, format = 'YYYY-MM-DD'): string =>
@@ -36,8 +38,6 @@ export const secondText = (time: NumberLike): string => timestampToString(time, 
 
 /** The same by the server's clock. */
 export const serverTime = (time: number): string => new Date(time + AHEAD).toISOString().slice(0, 19).replace('T', ' ')
-
-const midnight = (day: string): number => Date.parse(`${day}T00:00+08:00`)
 
 /** The day's midnight in China, as the server keeps it and forms compare days; none for a time that is not set. */
 export const dayOf = (time: string | number | null | undefined): number | null =>

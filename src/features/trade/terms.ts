@@ -3,7 +3,7 @@ import { rateText } from './rates'
 import { deliveryTypeText, priceText, priceUnit, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
-import { dayOf, timestampToString } from '@/util/dates'
+import { timestampToString } from '@/util/dates'
 import { fact, type Fact } from '@/util/facts'
 
 export type LabelledText = [label: string, value: string | null]
@@ -29,8 +29,8 @@ export function limitsOf(record: Terms, weightText: WeightText = String, unit: s
   return [
     ['最少交易量：', limitText(record.minTradeWeight)],
     ['最大交易量：', limitText(record.maxTradeWeight)],
-    ['交货截止日：', timestampToString(dayOf(record.deliveryEndTime))],
-    ['验货截止日：', timestampToString(dayOf(record.transportEndTime))],
+    ['交货截止日：', timestampToString(record.deliveryEndTime)],
+    ['验货截止日：', timestampToString(record.transportEndTime)],
   ]
 }
 
