@@ -46,12 +46,16 @@ test('a seller follows a session no more, once the server has heard it', async (
   expect(session.stars.size).toBe(0)
 })
 
-test('a company that was turned down and has signed up again finds both', async () => {
+test('a company that was turned down twice and has signed up again finds all three', async () => {
   const app = await startApp('13800000001')
   const signUp = { auctionSessionId: 7, dishCode: '01', auctionSessionName: '清库' } as AuctionCompeteRow
-  const list = [3, 1].map((status) => ({ ...signUp, status }))
+  const list = [
+    { ...signUp, status: 3, approvalOpinion: '执照已过期' },
+    { ...signUp, status: 3, approvalOpinion: '执照看不清' },
+    { ...signUp, status: 1 },
+  ]
   app.disturb('page_auction_compete_sign_up', { code: 200, data: { list, isLastPage: true } })
   await app.open('pages/buyerCenter/auctionManage/index')
   await app.sees('已驳回')
-  expect(app.rows()).toHaveLength(2)
+  expect(app.rows()).toHaveLength(3)
 })
