@@ -80,6 +80,17 @@ test('a person agrees to the invoices of each supply, and names the company that
   expect(orders[0]).toMatchObject({ taxRate: 3, supplier: { userId: 7 }, parties: [{ userId: 1150 }, { companyId: 103 }] })
 })
 
+test('the company that a person supplies through still shows after a reload', async () => {
+  const before = await startApp('13800000007')
+  await before.open(`${pages}/detail`, { id: 515 })
+  await before.tap('收货价格表')
+  await before.tap('预约供货', '明细1')
+  await before.choose('请选择我的客户', '金坛区老周废钢经营部')
+  await before.sees('客户联系人')
+  const app = await startApp('13800000007', before.reload())
+  await app.sees('金坛区老周废钢经营部')
+})
+
 test('a company that still has to sign invoices for nobody; who has left the form is asked nothing', async () => {
   const app = await startApp('13800000007')
   await app.open(`${pages}/detail`, { id: 501 })
