@@ -134,7 +134,7 @@ export function setWeightUnit(row: PublishRow, unit: string): void {
   else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
 
-const dayText = (day: number | null): string | null => (day ? timestampToString(day) : null)
+const writtenDay = (day: number | null): string | null => (day ? timestampToString(day) : null)
 
 export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
   const { own } = publishWords[type]
@@ -145,8 +145,8 @@ export function toWritten(type: ResourceType, row: PublishRow): WrittenResource 
     [own.yard]: yard,
     [own.place]: place,
     deliveryTypeName: deliveryTypeText(row.deliveryType),
-    deliveryEndTime: dayText(deliveryEndTime),
-    transportEndTime: dayText(transportEndTime),
+    deliveryEndTime: writtenDay(deliveryEndTime),
+    transportEndTime: writtenDay(transportEndTime),
     taxRate: String(taxRate),
     attachments: pictures.ids,
   }
