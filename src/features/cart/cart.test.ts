@@ -36,6 +36,7 @@ it.each([
   [{ saleWeight: '5', saleNum: '1.5' }, '最多为6位正整数'],
   [{ saleWeight: '5', saleNum: '1234567' }, '最大数量不能超过8'],
   [{ saleWeight: '5', saleNum: '8' }, undefined],
+  [{ saleWeight: '5', saleNum: '9', num: null }, undefined],
   [{ saleWeight: '0.00000' }, '重量不能为0'],
   [{ saleWeight: '50.00001' }, '最大重量不能超过50'],
   [{ saleWeight: '40', saleNum: '8', lockWeight: 20, lockNum: 1 }, undefined],

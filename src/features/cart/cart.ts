@@ -71,7 +71,7 @@ const faults: Record<CartEntry, (line: CartLine) => string> = {
   num({ saleNum, num: left }) {
     return firstFailure([
       [saleNum !== '' && Number(saleNum) === 0, '数量不能为0'],
-      [Number(saleNum) > Number(left), `最大数量不能超过${left}`],
+      [Number(saleNum) > Number(left ?? Infinity), `最大数量不能超过${left}`],
       [!/^\d{0,6}$/.test(saleNum), '最多为6位正整数'],
     ])
   },

@@ -199,6 +199,14 @@ test('lesser kinds go out of a load, however dear, and are corrected later with 
   ])
 })
 
+test('any weight can be booked of a line of which the server does not tell what is left', async () => {
+  const app = await startApp(SHEN)
+  app.disturb('query_order_deliver_apply', { code: 200, data: { orderCode: 'DD1', orderDeliveryApplyItemVOS: [{ id: 1 }] } as never })
+  await app.open('pages/market/BookDelivery', { id: 1, orderUserType: 1 })
+  await app.fill('本次预约重量：', '5')
+  expect(app.value('本次预约重量：')).toBe('5')
+})
+
 test('a seller books one truck; more than is left of the line is not booked', async () => {
   const app = await startApp(SHEN)
   const { order } = await find('mixedGoods')
