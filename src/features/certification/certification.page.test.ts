@@ -170,6 +170,16 @@ test('who is new is asked for a code, however the server writes that he is', asy
   await app.sees('获取验证码')
 })
 
+test('a photo on which nothing could be read leaves the name that was typed', async () => {
+  const app = await startApp('13800000008')
+  await app.open('pages/Home/PersonAuth')
+  await app.fill('姓名', '罗永强')
+  app.disturb('idCardOcr' as 'attachment', { code: 200 })
+  await photograph(app, '身份证人像面')
+  await app.tap('查看身份证人像面')
+  expect(app.value('姓名')).toBe('罗永强')
+})
+
 test('another province empties the address below it', async () => {
   const app = await startApp('13800000007')
   await app.open('pages/Home/PersonAuth')
