@@ -36,6 +36,7 @@ describe('a quote', () => {
     expect(toQuote(demand, [line], []).itemList).toEqual([{ ...goods, id: '', demandItemId: 7, quotePrice: '12.34', transportCapacity: '1.2345', quoteAmount: 15.23373 }])
     expect(isAboveCeiling([line], 0)).toBe(false)
     expect(isAboveCeiling([{ ...line, quotePrice: '100.01' }], 0)).toBe(true)
+    expect(isAboveCeiling([{ ...line, item: { ...goods, price: 0 } }], 0)).toBe(false)
   })
 
   test('for one sum carries all of the load', () => {

@@ -56,7 +56,7 @@ export const quoteRules = ({ item }: QuoteLine) => ({
 
 /** The question looks at the first line, and only where there is a price a ton. */
 export const isAboveCeiling = ([first]: readonly QuoteLine[], competeType: CompeteType): boolean =>
-  first !== undefined && !isLumpSum(competeType) && Number(first.quotePrice) > Number(first.item.price)
+  first !== undefined && !isLumpSum(competeType) && Number(first.quotePrice) > (Number(first.item.price) || Infinity)
 
 const toItem = (line: QuoteLine, competeType: CompeteType): QuoteItemToSave => ({
   ...line.item,
