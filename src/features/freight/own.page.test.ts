@@ -77,6 +77,7 @@ test("a carrier's usual person stands as who quotes, though the server tells no 
   })
   await app.open('pages/waybill/addWaybill')
   await app.choose('物流商：', '无锡畅达货运有限公司')
+  await app.sees('报价人： 顾海涛')
   await app.tap('提交')
   await app.sees('请选择用车时间')
   expect(app.text('.van-field__error-message')).not.toContain('请选择报价人')
