@@ -730,6 +730,26 @@ test('without an answer about the record nothing is sent', async () => {
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
 })
 
+test('who is asked whether he leaves, while the record is asked for, has sent nothing', async () => {
+  const app = await startApp(buyer)
+  const order = await findOrder('unsettled')
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('全选')
+  await app.fill('结算重量', '10')
+  await app.tap('确认')
+  const letGo = app.hold('query_wait_settle')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent.filter((command) => command === 'query_wait_settle')).toHaveLength(2))
+  app.back()
+  letGo()
+  await app.pass(1000)
+  await app.tap('继续填写')
+  expect(app.sent).not.toContain('settlement_order')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('订单结算成功')
+})
+
 test('a form that names nothing tells, too, that both have changed the same', async () => {
   const app = await startApp(buyer)
   const { findShop } = await import('../../server/shops')

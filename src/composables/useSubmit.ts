@@ -3,7 +3,7 @@ import { newsOf, type Judged } from './reading'
 import { usePause } from './timers'
 import type { Creation } from './useCreation'
 import { wasLost, wasRefused } from '@/commands/reply'
-import { ask, tell, toast, withMask } from '@/shell/feedback'
+import { ask, currentQuestions, tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
 import type { PageTarget } from '@/shell/stack'
 
@@ -87,11 +87,11 @@ export function useSubmit(how: string | null = '') {
     }
   }
 
-  /** Asks for what changes nothing yet. Meanwhile the way back is free, and who takes it ends the steps. */
+  /** Asks for what changes nothing yet. Meanwhile the way back is free: who takes it, or is asked whether he does, ends the steps. */
   async function check<Reply>(question: Promise<Reply>): Promise<Reply> {
     held.value = false
     const reply = await question
-    if (!onTop()) throw 'left'
+    if (!onTop() || currentQuestions.value.some(({ page, cancelText }) => page && cancelText)) throw 'left'
     held.value = true
     return reply
   }
