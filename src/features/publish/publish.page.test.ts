@@ -90,8 +90,14 @@ test('saved goods are not created again when only their deposit could not be ask
 
   const { resources } = await import('../../../server/market')
   const count = resources.length
+  const connect = app.disturb('resource_save')
+  await app.tap('确认')
+  await app.sees('网络错误')
+  connect()
   const reconnect = app.disturb('get_resource_faith_amount')
   await app.tap('确认')
+  await app.sees('请先到“未发布”和“已发布”中核对')
+  await app.tap('再次提交')
   await app.sees('诚信金查询失败')
   reconnect()
   await app.tap('确认')
