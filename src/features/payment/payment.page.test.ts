@@ -293,6 +293,12 @@ test('nothing leads back to a bond: who got no reply may pay it again, and is as
   await app.open(`${shop}/performancePayment`, {}, give(paymentDue, { amt: Math.round(owed() * 100), resourceCodeList: [code] }))
   await app.tap('提交')
   await app.sees('未看到结果')
+  await app.tap('取消')
+  await app.open(`${shop}/balancePayment`, { code, type: 0 })
+  await app.fill('交易金额', '1.5')
+  await app.tap('提交')
+  await app.sees('是否确认提交信息?')
+  expect(app.text()).not.toContain('未看到结果')
 })
 
 test('a bond that was paid without a reply has not failed, though its second payment is refused', async () => {

@@ -50,7 +50,9 @@ export function usePaymentFlow({
   const result = shallowRef<PaymentFlowResult>()
   const { busy, submit, isAsRead } = useSubmit()
   const askBank = useBankResult(rhythm)
-  const unseen = keptSent(...(relationCode ? relationCode.split(',') : [`${pagePath()} ${kind}`]))
+  // A bond says nothing of the balance of the same order.
+  const place = once || !relationCode ? `${pagePath()} ` : ''
+  const unseen = keptSent(...(relationCode || String(kind)).split(',').map((name) => place + name))
   // Some payments can't be found again: who has to log in meanwhile comes back to his.
   tellsIfDirty(() => state.value !== 'success')
 
