@@ -165,6 +165,7 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   await app.tap('提交')
   await app.tap('确定')
   // Nobody leaves while it is on its way.
+  await app.until(() => expect(app.sent).toContain('company_certify'))
   await app.back()
   await app.sees('提交成功!')
   await app.shows('pages/Home/My')
