@@ -750,6 +750,23 @@ test('who is asked whether he leaves, while the record is asked for, has sent no
   await app.sees('订单结算成功')
 })
 
+test('who is asked whether he leaves is told all the same what has changed meanwhile', async () => {
+  const app = await startApp(buyer)
+  const { receiptPrices } = await import('../../server/shops')
+  await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await app.fill('最高', '2999', '明细1')
+  receiptPrices.find(({ companyId }) => companyId === 101)!.maxPrice = 2888
+  const letGo = app.hold('query_receipt_price')
+  await app.tap('提交')
+  await app.until(() => expect(app.sent.filter((command) => command === 'query_receipt_price')).toHaveLength(2))
+  app.back()
+  letGo()
+  await app.sees('内容已变更：含税单价 2460.00 - 2888.00。')
+  await app.tap('确定')
+  await app.tap('继续填写')
+  expect(app.sent.at(-1)).toBe('query_receipt_price')
+})
+
 test('a form that names nothing tells, too, that both have changed the same', async () => {
   const app = await startApp(buyer)
   const { findShop } = await import('../../server/shops')

@@ -87,11 +87,15 @@ export function useSubmit(how: string | null = '') {
     }
   }
 
-  /** Asks for what changes nothing yet. Meanwhile the way back is free: who takes it, or is asked whether he does, ends the steps. */
-  async function check<Reply>(question: Promise<Reply>): Promise<Reply> {
+  /**
+   * Asks for what changes nothing yet. Meanwhile the way back is free: who takes it, or is asked whether he does, ends the steps.
+   * What `isNews` is told all the same: the next check no longer finds it.
+   */
+  async function check<Reply>(question: Promise<Reply>, isNews: (reply: Reply) => boolean = () => false): Promise<Reply> {
     held.value = false
     const reply = await question
-    if (!onTop() || currentQuestions.value.some(({ page, cancelText }) => page && cancelText)) throw 'left'
+    const isAsked = currentQuestions.value.some(({ page, cancelText }) => page && cancelText)
+    if (!onTop() || (isAsked && !isNews(reply))) throw 'left'
     held.value = true
     return reply
   }
@@ -101,7 +105,7 @@ export function useSubmit(how: string | null = '') {
    * told, it shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
    */
   async function isAsRead<Record>(judged: Judged<Record>, sheet = ref(true), passes = true): Promise<boolean> {
-    const news = await check(withMask(newsOf(judged, passes)))
+    const news = await check(withMask(newsOf(judged, passes)), Boolean)
     if (!news) return sheet.value
     sheet.value = false
     // The change may be his own.
