@@ -38,7 +38,7 @@ test('a new carrier, of whom the server can tell nothing, certifies, and gets th
   app.disturb('certify_check', { code: 200, data: null })
   await app.open('pages/Home/My')
   await app.tap('企业认证')
-  await app.tap('企业名称：')
+  await app.tap('去认证')
   await fillCompany(app)
   await app.choose('会员角色', '物流供应商')
   await app.choose('开票税率', '9%')
