@@ -58,7 +58,7 @@ function menusOf({ userId, registerProveType, proveType, companyId }: Member): M
   if (proveType === CERTIFIED.no || (registerProveType === MEMBER.employee && companyId === null)) return { baseManageCenter: everyone }
   if (registerProveType === MEMBER.employee) return given.get(userId) ?? usual
   if (proveType === CERTIFIED.asPerson) {
-    return { buyerCenter: buyer, sellerCenter: seller, shopCenter: ['店铺管理-交易商'], baseManageCenter: ['账户信息', '我的电子签章', ...everyone] }
+    return { buyerCenter: buyer, sellerCenter: seller, shopCenter: ['店铺管理-交易商'], baseManageCenter: ['我的仓库', '账户信息', '我的电子签章', ...everyone] }
   }
   const isCarrier = companies.find(({ id }) => id === companyId)?.roleType === '物流供应商'
   const trade = { buyerCenter: buyer, sellerCenter: seller, baseManageCenter: [...manager, ...everyone] }
