@@ -50,6 +50,7 @@ test('a seller publishes two lots, the second copied from the first', async () =
   await app.tap('确认')
   await app.sees('新增成功')
   await app.shows('pages/sellerCenter/publishResource/index')
+  await app.sees('买家可见的资源在“已上架”中')
 
   const { resources } = await import('../../../server/market')
   const [second, first] = resources
