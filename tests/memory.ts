@@ -63,7 +63,7 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
   }
   // The stand-in tells codes there.
   replace(console, 'info', () => {})
-  if (!pages) localStorage.clear()
+  if (!pages) for (const kept of [localStorage, sessionStorage]) kept.clear()
   document.body.innerHTML = '<div id="app"></div>'
   const root = document.querySelector<HTMLElement>('#app')!
 

@@ -1,8 +1,9 @@
 import { onScopeDispose } from 'vue'
-import { readRecord, storage } from '@/platform/storage'
+import { pageTexts } from '@/platform/storage'
 import { given, pageAddress } from '@/shell/page'
 import type { PageKey } from '@/shell/stack'
 import { readUser } from '@/store/session'
+import { readObject } from '@/util/json'
 
 /**
  * A plain record that the page before sent in memory. It outlives a reload, as long as its page has not been left; an
@@ -12,7 +13,7 @@ export function keptGift<T extends object>(key: PageKey<T>): T | undefined {
   const gift = given(key)
   // Several people use one phone: each finds only his own.
   const name = [key.description, readUser().userId, pageAddress()].join()
-  if (gift) storage.set(name, JSON.stringify(gift))
-  onScopeDispose(() => storage.remove(name))
-  return gift ?? readRecord<T>(name)
+  if (gift) pageTexts().setItem(name, JSON.stringify(gift))
+  onScopeDispose(() => pageTexts().removeItem(name))
+  return gift ?? readObject<T>(pageTexts().getItem(name) ?? '')
 }

@@ -2,41 +2,42 @@ import { onPhone } from './device'
 import type { Texts } from './types'
 import { readObject } from '@/util/json'
 
-function ownTexts(): Texts | undefined {
-  try {
-    localStorage.getItem('token')
-    return localStorage
-  } catch {
-    return undefined
+/** What a browser has no room for, or won't keep, lasts as long as the page: it is `unkept`. */
+function keptIn(place: 'localStorage' | 'sessionStorage'): Texts & { unkept: ReadonlyMap<string, string> } {
+  const unkept = new Map<string, string>()
+  const open = (): Storage | undefined => {
+    try {
+      return globalThis[place]
+    } catch {
+      return undefined
+    }
+  }
+  return {
+    unkept,
+    getItem: (key) => unkept.get(key) ?? open()?.getItem(key) ?? null,
+    setItem(key, value) {
+      unkept.set(key, value)
+      try {
+        globalThis[place].setItem(key, value)
+        unkept.delete(key)
+      } catch {
+        // It is full.
+      }
+    },
+    removeItem(key) {
+      unkept.delete(key)
+      open()?.removeItem(key)
+    },
+    clear() {
+      unkept.clear()
+      open()?.clear()
+    },
   }
 }
 
-const own = ownTexts()
-
-/** What the browser has no room for lasts as long as the page. */
-const unkept = new Map<string, string>()
-
-const browser: Texts = {
-  getItem: (key) => unkept.get(key) ?? own?.getItem(key) ?? null,
-  setItem(key, value) {
-    unkept.set(key, value)
-    try {
-      own?.setItem(key, value)
-      if (own) unkept.delete(key)
-    } catch {
-      // It is full.
-    }
-  },
-  removeItem(key) {
-    unkept.delete(key)
-    own?.removeItem(key)
-  },
-  clear() {
-    unkept.clear()
-    own?.clear()
-  },
-}
-let texts = browser
+const browser = keptIn('localStorage')
+const tab = keptIn('sessionStorage')
+let texts: Texts = browser
 
 /** Awaited before anything reads: a phone keeps the texts in its secure store, which answers later. */
 export async function openStorage(): Promise<void> {
@@ -54,7 +55,7 @@ export const storage = {
   get: (key: string): string => texts.getItem(key) ?? '',
   set: (key: string, value: string): void => texts.setItem(key, value),
   /** Whether it will be there when the app is opened again. */
-  isKept: (key: string): boolean => !unkept.has(key),
+  isKept: (key: string): boolean => !browser.unkept.has(key),
   remove: (key: string): void => texts.removeItem(key),
   /** All but this one text. */
   clear(lasting: string): void {
@@ -66,26 +67,15 @@ export const storage = {
   },
 }
 
+/** What belongs to the pages that are open: a browser keeps it for the tab alone. */
+export const pageTexts = (): Texts => (onPhone ? texts : tab)
+
 const DRAFT = 'draft'
 
-/** What a form held when the app was closed. A browser keeps it for the tab alone. */
+/** What a form held when the app was closed. */
 export const draftText = {
-  get(): string {
-    try {
-      return onPhone ? storage.get(DRAFT) : (sessionStorage.getItem(DRAFT) ?? '')
-    } catch {
-      return ''
-    }
-  },
-  set(text: string): void {
-    if (text === draftText.get()) return
-    try {
-      if (onPhone) storage.set(DRAFT, text)
-      else sessionStorage.setItem(DRAFT, text)
-    } catch {
-      // It is full, or keeps nothing.
-    }
-  },
+  get: (): string => pageTexts().getItem(DRAFT) ?? '',
+  set: (text: string): void => void (text === draftText.get() || pageTexts().setItem(DRAFT, text)),
 }
 
 /** Each change that another tab makes. */
