@@ -1,14 +1,14 @@
-// A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds is
-// stored as long as the app is hidden. After the next start it comes back, once.
+// A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds, or the one
+// from which a picker was opened, is stored as long as the app is hidden. After the next start it comes back, once.
 import { inject, onMounted, watch, type Ref } from 'vue'
-import { enter } from './merge'
+import { alike, enter } from './merge'
 import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
 import { onPhone } from '@/platform/device'
 import { isHidden } from '@/platform/foreground'
 import { draftText } from '@/platform/storage'
 import { tell, toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
-import { stackAddresses, topPage, type OpenPage } from '@/shell/stack'
+import { pageBelow, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { readObject } from '@/util/json'
 
@@ -58,24 +58,27 @@ const isSecret = (name: string, value: unknown): boolean =>
   name === 'code' ||
   (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
+const toStore = (value: unknown): string => JSON.stringify(value, (key, entry: unknown) => (isSecret(key, entry) ? undefined : entry))
+
 /** What is being sent must not come back as if it hadn't been. */
 function store(): void {
-  const page = topPage.value
-  const form = page && forms.get(page)
-  if (!form || page.held.value) return
-  const tapped = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
+  const button = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
   // A photo may be the first entry.
-  if (!page.isDirty() && !(onPhone && tapped)) return
+  const isFilled = (page: OpenPage) => forms.has(page) && (page.isDirty() || (onPhone && page === topPage.value && button !== undefined))
+  let [page, pages] = [topPage.value, stackAddresses.value]
+  while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
+  if (!page || page.held.value) return
+  const tapped = page === topPage.value ? button : undefined
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
     time: Date.now(),
     userId: readUser().userId,
-    pages: stackAddresses.value,
-    parts: form.map(({ cell, base }) => ({ values: cell.value, base })),
+    pages,
+    parts: forms.get(page)!.map(({ cell, base }) => ({ values: cell.value, base })),
     lacksFiles: page.files.some(({ pending }) => pending()),
     tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
   }
-  draftText.set(JSON.stringify(draft, (key, value: unknown) => (isSecret(key, value) ? undefined : value)))
+  draftText.set(toStore(draft))
 }
 
 addEventListener('pagehide', store)
@@ -93,8 +96,11 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
+  // Merged with what has changed since, it is no longer what he has seen.
+  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, JSON.parse(toStore(form[at].base ?? null))))
+  if (isNews) void tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
   if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
-  else toast('已恢复刚才填写的内容，请核对')
+  if (!isNews && !lacksFiles) toast('已恢复刚才填写的内容，请核对')
   if (!onPhone) return
   void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(name)[at]?.click()))
 }

@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import { merge } from './merge'
+import { expect, test } from 'vitest'
+import { merge, type Reckoning } from './merge'
 
 interface Truck {
   id?: number
@@ -35,25 +35,38 @@ test.each([
   ['members without ids are known by their companies', [other], [named], [named, { companyId: 9, plate: '', weight: '' }], [{ companyId: 9, plate: '', weight: '' }, other]],
 ])('%s', (_, own, was, now, then) => expect(merge(structuredClone(own), was, now)).toEqual(then))
 
-test('where both have weighed a truck, what hangs on the weight is reckoned anew', () => {
-  const [line] = merge([{ id: 1, gross: 50, tare: 10, net: 40 }], [{ id: 1, gross: 48, tare: 10, net: 38 }], [{ id: 1, gross: 48, tare: 12, net: 36 }], {
-    reckon: (row: { gross: number; tare: number; net: number }) => (row.net = row.gross - row.tare),
-  })
-  expect(line).toEqual({ id: 1, gross: 50, tare: 12, net: 38 })
-})
+const scale = (gross: number, tare: number, net = gross - tare, plate = '苏B1') => ({ id: 1, gross, tare, net, plate })
 
 test.each([
-  ['is told to who has filled it in', '31', 1],
-  ['comes in silence where nothing was', '30.00', 0],
-])('a truck that the other took out %s', (_, weight, clashes) => {
-  const onClash = vi.fn()
-  expect(merge([before[0]!, truck(2, '苏B2', weight, 7)], before, [before[0]!], { onClash })).toEqual([before[0]])
-  expect(onClash).toHaveBeenCalledTimes(clashes)
+  ['is reckoned anew where both have weighed', scale(50, 10), scale(48, 12), { gross: 50, tare: 12, net: 38 }],
+  ['stays where one has weighed and the other hasn’t', scale(48, 10, 38, '苏B2'), scale(48, 12, 35, '苏B3'), { gross: 48, tare: 12, net: 35 }],
+])('a net weight %s', (_, own, now, then) => {
+  const reckon: Reckoning<ReturnType<typeof scale>> = { figures: ['gross', 'tare', 'net'], anew: (row) => (row.net = row.gross - row.tare) }
+  expect(merge([own], [scale(48, 10)], [now], { reckon })[0]).toMatchObject(then)
 })
 
-test('a tick is no change: nobody has changed the same', () => {
-  const onClash = vi.fn()
-  const row = merge<object>({ isChecked: 1, plate: '苏B1' }, { plate: '苏B1' }, { isChecked: 0, plate: '苏B2' }, { onClash })
-  expect(row).toEqual({ isChecked: 1, plate: '苏B2' })
-  expect(onClash).not.toHaveBeenCalled()
+test('rows that the server has stored anew keep what was typed, and their order', () => {
+  const stored = [truck(12, '苏B2', '30.00', 7), truck(11, '苏B1')]
+  expect(merge([truck(1, '苏B1', '28'), before[1]!], before, stored)).toEqual([truck(11, '苏B1', '28'), truck(12, '苏B2', '30.00', 7)])
+})
+
+const [here, there] = [
+  { province: '江苏省', city: '苏州市', street: '胥口镇', addressCode: '320506' },
+  { province: '江苏省', city: '常州市', street: '湖塘镇', addressCode: '320412' },
+]
+const next = { ...here, street: '横泾街道' }
+
+test.each([
+  ['in one entry', { place: next }, { place: here }, { place: there }, { place: next }],
+  [
+    'beside others',
+    { homeCity: '苏州市', homeStreet: '横泾街道', workCity: '无锡市' },
+    { homeCity: '苏州市', homeStreet: '胥口镇', workCity: '无锡市' },
+    { homeCity: '常州市', homeStreet: '湖塘镇', workCity: '南通市' },
+    { homeCity: '苏州市', homeStreet: '横泾街道', workCity: '南通市' },
+  ],
+])('nobody moves a place half way that stands %s', (_, own, was, now, then) => expect(merge<object>(structuredClone(own), was, now)).toEqual(then))
+
+test('a tick is no change', () => {
+  expect(merge<object>({ isChecked: 1, plate: '苏B1' }, { plate: '苏B1' }, { isChecked: 0, plate: '苏B2' })).toEqual({ isChecked: 1, plate: '苏B2' })
 })

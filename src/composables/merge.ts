@@ -16,6 +16,9 @@ const isGroup = (value: unknown): value is Fields => isObject(value) && !Array.i
 const isHolder = (value: unknown): value is { list: unknown; enter?: (list: unknown) => void } => isObject(value) && 'toJSON' in value
 const listOf = (value: unknown): unknown => (isHolder(value) ? value.list : value)
 
+/** What a field is a part of: a place is one entry, and nobody moves it half way. */
+const entryOf = (key: string): string => key.replace(/(province|city|county|area|street|address|location|yard)(code)?$/i, '')
+
 /** It is no entry. */
 const isTick = (key: string): boolean => key === 'isChecked'
 
@@ -55,47 +58,71 @@ const isSame = (one: Row, other: Row): boolean =>
 const areStored = (value: unknown): value is Row[] =>
   areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
 
-/** Where both have changed the same figure, the others that hang on it are reckoned anew in `own`, or taken from `now`. */
-export type Reckon<Row> = (own: Row, now: Row) => unknown
+/** Figures of a row that hang together. Where both have changed some of them, the others are reckoned `anew`, or taken from `now`. */
+export interface Reckoning<Row> {
+  figures: readonly (keyof Row & string)[]
+  anew: (own: Row, now: Row) => unknown
+}
 
 interface Merging {
   /** What was sent without a reply: the server has this, or still what the form began with. */
   sent?: unknown
-  reckon?: Reckon<never>
-  /** Both have changed the same figure, or one has deleted the other's row. */
-  onClash?: () => void
+  reckon?: Reckoning<never>
 }
 
-function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon, onClash }: Merging): Row[] {
+const nameless = (value: unknown): unknown =>
+  JSON.parse(
+    JSON.stringify(value ?? null, (_, part: unknown) =>
+      isGroup(part) && Object.keys(part).length > 1
+        ? Object.fromEntries(Object.entries(part).filter(([key]) => !/^id$|Id$/.test(key)))
+        : part,
+    ),
+  )
+
+/** Two snapshots that read the same. What the server has stored anew has other ids; but a file is what its id says. */
+export const alike = (one: unknown, other: unknown): boolean => same(nameless(one), nameless(other))
+
+function take(rows: Row[], isMeant: (row: Row) => boolean): Row | undefined {
+  const at = rows.findIndex(isMeant)
+  return at < 0 ? undefined : rows.splice(at, 1)[0]
+}
+
+/** Known rows stay in the order in which the user sees them. */
+function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Merging): Row[] {
   const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
+  const gone = base.filter((row) => !find(now, row))
   const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
-  const takeTwin = (rows: Row[], row: Row): Row | undefined => {
-    const stored = snapshot(row) as Row
+  const takeTwin = (rows: Row[], row: Row, stored: Row) =>
     // What the server tells nothing of, such as where a picker was left, is no entry.
-    const isTwin = (one: Row) =>
-      !one.id && Object.entries(snapshot(one) as Row).every(([key, entry]) => !(key in row) || isIn(entry, stored[key]))
-    const at = rows.findIndex(isTwin)
-    return at < 0 ? undefined : rows.splice(at, 1)[0]
+    take(rows, (one) => !one.id && Object.entries(snapshot(one) as Row).every(([key, entry]) => !(key in row) || isIn(entry, stored[key])))
+
+  /** What a row began with, and what has become of it here; neither of a new one. */
+  function trace(row: Row): [was?: Row, mine?: Row] {
+    const known = find(base, row)
+    if (known) return [known, find(own, row)]
+    const stored = snapshot(row) as Row
+    const was = take(gone, (one) => alike(one, stored)) ?? takeTwin(unanswered, row, stored)
+    if (was) return [was, find(own, was) ?? own.find((one) => one === was[origin])]
+    // Both have entered the same.
+    const mine = take(added, (one) => isSame(one, row)) ?? takeTwin(added, row, stored)
+    return [mine && (snapshot(mine) as Row), mine]
   }
-  const clashes: [own: Row, now: Row][] = []
-  const stored = now.flatMap((row) => {
-    const was = find(base, row) ?? takeTwin(unanswered, row)
-    if (!was) {
-      // Both have entered the same.
-      takeTwin(added, row)
-      return [row]
-    }
-    const mine = find(own, row) ?? own.find((one) => one === was[origin])
-    if (!mine) return []
-    return [merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined, onClash: () => clashes.push([mine, row]) })]
-  })
-  for (const rows of clashes) (reckon as Reckon<Row> | undefined)?.(...rows)
-  const isLost = (was: Row) => !find(now, was) && own.some((row) => isSame(row, was) && !same(snapshot(row), was))
-  if (clashes.length || base.some(isLost)) onClash?.()
-  return [...stored, ...added.filter((row) => !find(now, row))]
+
+  const merged = new Map<Row, Row>()
+  const others: Row[] = []
+  const reckoned: [own: Row, now: Row][] = []
+  for (const row of now) {
+    const [was, mine] = trace(row)
+    if (!was) others.push(row)
+    if (!was || !mine) continue
+    if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push([mine, row])
+    merged.set(mine, merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined }))
+  }
+  for (const rows of reckoned) (reckon as Reckoning<Row>).anew(...rows)
+  return [...own.filter((row) => merged.has(row)).map((row) => merged.get(row)!), ...others, ...added]
 }
 
 /**
@@ -112,18 +139,19 @@ export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, 
   // It stays the same object: a row's card is neither folded nor left.
   if (isGroup(own) && isObject(base) && isObject(now)) {
     takeGaps(own, now)
+    const fields = Object.keys({ ...own, ...now }).filter((key) => !isTick(key))
+    const typed = new Set(fields.filter((key) => !isObject(own[key]) && !same(own[key], base[key])).map(entryOf))
     return patch<Fields, Fields>(
       own,
-      eachField(
-        Object.keys({ ...own, ...now }).filter((key) => !isTick(key)),
-        (key) => merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging }),
+      eachField(fields, (key) =>
+        typed.has(entryOf(key)) && !isObject(own[key])
+          ? own[key]
+          : merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging }),
       ),
     ) as Held
   }
-  const [mine, theirs] = [snapshot(own), snapshot(now)]
-  if (same(mine, base) && same(mine, sent)) return now
-  if (![mine, base, sent].some((known) => same(theirs, known))) merging.onClash?.()
-  return own
+  const mine = snapshot(own)
+  return same(mine, base) && same(mine, sent) ? now : own
 }
 
 /** Enters plain values. */

@@ -7,10 +7,11 @@ import type { Fact } from '@/util/facts'
 /** What the user decides about a record of the other side. */
 export interface Judged<Record> {
   of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'recheck'>
-  /** All that the decision goes by, card by card, folded or not; never what moves by itself. To reject a part, only that counts. */
+  /**
+   * All that the user sees and the decision goes by, or that he can change, card by card, folded or not; never what moves by itself, or
+   * merely goes back as it came. To reject a part, only that counts.
+   */
   reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
-  /** What the user has to know of `news`; the empty text where it shows in silence. */
-  tells?: (news: string) => string
 }
 
 /** What is decided on the cards of a list goes by what they tell. */
@@ -47,7 +48,7 @@ function nameOf({ label, text }: Fact): string {
   return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`
 }
 
-export const hasChanged = (named = ''): string => `内容已变更${named && `：${named}`}。请核对后再操作。`
+const hasChanged = (named: string): string => `内容已变更${named && `：${named}`}。请核对后再操作。`
 
 /** Names what reads otherwise now; the empty text when nothing does. */
 export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
@@ -61,13 +62,16 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
 }
 
 /** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
-export async function newsOf<Record>(judged: Judged<Record>, passes: boolean): Promise<string> {
-  const { of, reads } = judged
+export type Reading = () => Promise<string>
+
+/** Notes what the user has read when he taps: whatever reads otherwise once the command is due, he hasn't seen. */
+export function noted<Record>({ of, reads }: Judged<Record>, passes = true): Reading {
   const before = reads(of.record!, passes)
-  await of.recheck()
-  // The user has been told why it did not come.
-  if (of.isStale) throw 'not asked'
-  if (of.record === undefined) return '内容已变更，不能再操作。'
-  const news = changeOf(before, reads(of.record, passes))
-  return judged.tells ? judged.tells(news) : news
+  return async () => {
+    await of.recheck()
+    // The user has been told why it did not come.
+    if (of.isStale) throw 'not asked'
+    if (of.record === undefined) return '内容已变更，不能再操作。'
+    return changeOf(before, reads(of.record, passes))
+  }
 }

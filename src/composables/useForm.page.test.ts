@@ -31,8 +31,8 @@ interface Form {
   edit?: [button: string, near: string]
   /** What is tapped to send it, with a text beside it where several bear its name. */
   taps: (string | [button: string, near: string])[]
-  /** The user agrees to what he reads, or pays for it: he has to know what is new. Else it comes in silence. */
-  agrees?: true
+  /** What changes concerns neither what is entered nor what it goes by. */
+  isSilent?: true
   done: string
   changes: [Change, Change]
 }
@@ -170,7 +170,6 @@ const forms: Line[] = [
         page: 'pages/market/UpdateOrderSettlement',
         id: sheet.settleId,
         taps: ['修改结算', '确定'],
-        agrees: true,
         done: '订单结算修改成功',
         changes: [figure(['结算重量'], '9', line, { settleWeight: 9 }), figure(['结算单价'], '2111', line, { settlePrice: 2111 })],
       }
@@ -373,7 +372,6 @@ const forms: Line[] = [
         page: 'pages/sellerCenter/auctionManage/restartAuction',
         id: SEEDED.abortedSale,
         taps: ['确认', '确定'],
-        agrees: true,
         done: '交易金额：',
         changes: [figure(['特别提醒：'], '价格已调整', () => terms, { remind: '价格已调整' }), figure(['联系人：'], '顾师傅', () => terms, { auctionContacts: '顾师傅' })],
       }
@@ -408,7 +406,6 @@ const looks: Line[] = [
         page: 'pages/market/SignForOrder',
         id: bill.deliveryId,
         taps: ['签收', '确定'],
-        agrees: true,
         done: '签收成功',
         changes: [
           {
@@ -436,7 +433,6 @@ const looks: Line[] = [
         page: 'pages/market/OrderSettlement',
         id: order.orderId,
         taps: ['确认', '确定'],
-        agrees: true,
         done: '订单结算成功',
         changes: [
           {
@@ -465,7 +461,6 @@ const looks: Line[] = [
         id: transport.quoteId,
         query: { type: 0 },
         taps: ['提交', '确定'],
-        agrees: true,
         done: '结算成功',
         changes: [
           {
@@ -489,6 +484,7 @@ const looks: Line[] = [
         page: 'pages/market/OrderInvoice',
         id: order.orderId,
         taps: ['确认开票', '确定'],
+        isSilent: true,
         done: '开票成功',
         changes: [invoice(() => order.invoices), { store: () => addInvoices(actFor(order, 1), [theirs], false), check: () => expect(order.invoices).toHaveLength(2) }],
       }
@@ -508,7 +504,6 @@ const looks: Line[] = [
         id: order.orderId,
         query: { type: 1 },
         taps: ['发起收款', '确定'],
-        agrees: true,
         done: '收款成功',
         changes: [
           {
@@ -535,7 +530,6 @@ const looks: Line[] = [
         page: 'pages/market/DeliveryRequest',
         id: order.orderId,
         taps: ['申请提货', '确定'],
-        agrees: true,
         done: '申请提货成功',
         changes: [
           {
@@ -568,7 +562,6 @@ const looks: Line[] = [
         page: 'pages/market/BookDelivery',
         id: order.orderId,
         taps: ['预约送货', '确定'],
-        agrees: true,
         done: '预约送货成功',
         changes: [
           {
@@ -597,7 +590,6 @@ const looks: Line[] = [
         page: 'pages/managementLogistics/logisticsInfoSubmit',
         id: transport.quoteId,
         taps: ['提交'],
-        agrees: true,
         done: '运单派车成功',
         changes: [
           {
@@ -627,6 +619,7 @@ const looks: Line[] = [
         page: 'pages/myLogistics/quotationTicket',
         id: transport.quoteId,
         taps: ['确认开票', '确定'],
+        isSilent: true,
         done: '开票成功',
         changes: [invoice(() => transport.invoices), { store: () => transport.invoices.push(theirs!), check: () => expect(transport.invoices).toContain(theirs) }],
       }
@@ -646,7 +639,6 @@ const cards: Line[] = [
         page: 'pages/myLogistics/confirm',
         id: demand.id,
         taps: ['通过', '确定'],
-        agrees: true,
         done: '报价确认成功',
         changes: [
           {
@@ -671,7 +663,6 @@ const cards: Line[] = [
       return {
         page: 'pages/myLogistics/index',
         taps: [['发布', demand.demandCode], '确定'],
-        agrees: true,
         done: '物流需求发布成功!',
         changes: [{ type: (app) => app.sees(demand.demandCode), check: () => expect(demand.status).toBe(1) }, { store: () => (demand.item.weight = 7) }],
       }
@@ -687,7 +678,6 @@ const cards: Line[] = [
       return {
         page: 'pages/buyerCenter/biddingManage/index',
         taps: [['场次提交', session.terms.auctionSessionName], '确定'],
-        agrees: true,
         done: '保证金',
         changes: [{ type: (app) => app.sees(session.terms.auctionSessionName) }, { store: () => (session.terms.isSpecify = 1) }],
       }
@@ -700,7 +690,7 @@ const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] a
 test.each(turns)('%s', async (_, as, find, turn) => {
   const app = await startApp(as)
   app.writeTexts()
-  const { page, id, query, edit, taps, agrees, done, changes } = await find()
+  const { page, id, query, edit, taps, isSilent, done, changes } = await find()
   const [own, other] = turn ? changes.toReversed() : changes
   const send = async () => {
     for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
@@ -710,7 +700,7 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   await own!.type!(app)
   other!.store!()
   await send()
-  if (agrees) {
+  if (!isSilent) {
     await app.sees('内容已变更')
     await app.tap('确定')
     await send()
@@ -767,7 +757,7 @@ test('who is asked whether he leaves is told all the same what has changed meanw
   expect(app.sent.at(-1)).toBe('query_receipt_price')
 })
 
-test('a form that names nothing tells, too, that both have changed the same', async () => {
+test('a tax rate that both have changed is named with what it is for', async () => {
   const app = await startApp(buyer)
   const { findShop } = await import('../../server/shops')
   const shop = findShop(501)
@@ -776,7 +766,7 @@ test('a form that names nothing tells, too, that both have changed the same', as
   shop.taxConfig = shop.taxConfig!.replace(/"addTax":[\d.]+/, '"addTax":2')
   await app.tap('确认')
   await app.tap('确定')
-  await app.sees('内容已变更。请核对后再操作。')
+  await app.sees('内容已变更：反向开票代缴税率增值税。')
 })
 
 test('where both have changed the same price, the user is told, and his own goes out at the next tap', async () => {
@@ -807,7 +797,7 @@ test.each([
     receiptPrices.findIndex(({ companyId }) => companyId === 101),
     1,
   )
-  await app.tap('提交')
+  if (app === before) await app.tap('提交')
   await app.sees('内容已变更')
   await app.tap('确定')
   await app.tap('提交')
@@ -835,6 +825,9 @@ test.each([
   await app.sees('网络错误')
   check(app)
   await app.fill(label, before, near)
+  await send()
+  await app.sees('可能已经成功')
+  await app.tap('确定')
   await send()
   await app.sees(done)
   expect(() => check(app)).toThrow()
@@ -900,7 +893,8 @@ test('a reload brings back what was typed, over what a colleague has changed sin
   second!.minPrice = 2111
   receiptPrices.push({ ...first!, id: 999 })
   const count = own().length
-  await anew.sees('已恢复刚才填写的内容')
+  await anew.sees('已恢复刚才填写的内容。内容已变更')
+  await anew.tap('确定')
   await anew.tap('提交')
   await anew.sees('维护成功')
   expect(own()).toHaveLength(count)
@@ -980,6 +974,10 @@ test('whoever got no reply sends again, and enters nothing twice', async () => {
   expect(order.invoices).toHaveLength(count + 1)
   await app.tap('提交')
   await app.tap('确定')
+  await app.sees('可能已经成功')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.tap('确定')
   await app.sees('修改发票成功')
   expect(order.invoices).toHaveLength(count + 1)
 })
@@ -1003,12 +1001,15 @@ test.each([
   await app.lacks('网络错误')
   await change(app, row)
   await app.tap('提交')
+  await app.sees('可能已经成功')
+  await app.tap('确定')
+  await app.tap('提交')
   await app.sees('维护成功')
   expect(prices()).toEqual([...before, ...then])
 })
 
 test.each([
-  ['回单上传', 'save_dlvy_receipt_info', '回单上传成功'],
+  ['回单上传', 'save_dlvy_receipt_info', '可能已经成功'],
   ['修改结算', 'update_settlement', '可能已经成功'],
   ['派车', 'save_dlvy_quote_car', '可能已经成功。内容已变更：车牌号 苏B8Y173'],
 ] as const)('%s: whoever got no reply learns at his next tap that it has arrived', async (name, command, news) => {

@@ -1,7 +1,7 @@
 import { isRef, ref, watch, type Ref } from 'vue'
 import { comesBack, type Part } from './draft'
-import { merge, same, snapshot, snapshotToSend, type Reckon } from './merge'
-import { hasChanged, type Judged } from './reading'
+import { alike, merge, same, snapshot, snapshotToSend, type Reckoning } from './merge'
+import type { Judged } from './reading'
 import type { Creation } from './useCreation'
 import type { LoadedRecord } from './useRecord'
 import { useSubmit, type NextStep, type Submission } from './useSubmit'
@@ -15,13 +15,10 @@ type Holder<Value> = Ref<Value> | { list: Value; toJSON: unknown } | Value
 /** One of several rows, where figures hang together. */
 type RowOf<Value> = Value extends readonly (infer Row)[] ? Row : never
 
-interface FormOptions<Record> {
-  /** The record that is changed, or that the form is about. */
-  of?: LoadedRecord<Record>
-  /** What the form tells of it, to name what is new. Without it he reads only that both have changed something. */
-  reads?: Judged<Record>['reads']
-  /** The user agrees to what he reads, or pays for it: whatever of it is new, he has to know. */
-  readonly agrees?: boolean
+/** The record that is changed, or that the form is about, and what the user sees or can change of it. */
+type About<Record> = { of: LoadedRecord<Record> | undefined; reads: Judged<Record>['reads'] } | { of?: undefined; reads?: undefined }
+
+type FormOptions<Record> = About<Record> & {
   /** The form makes something new. */
   create?: Creation
   /** The way back, where that is another one than usual. */
@@ -51,7 +48,8 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
 /**
  * What the user fills in, and how it is sent: none of it is lost by going back. The form says what it holds and, where there is a
  * record, what of that each part begins with. It follows the record by a merge, the last time right before it is sent: what the
- * user hasn't touched is as new as the server has it, and what he has typed stays. He is told where both changed the same figure.
+ * user hasn't touched is as new as the server has it, and what he has typed stays. Nothing goes out that he hasn't seen: where it
+ * reads otherwise than at his tap, he is told, and his next tap checks and sends what shows.
  *
  *   const { busy, holds, send } = useForm({ of: receipt, reads: receiptCards })
  *   holds(lines, ({ itemList }) => itemList.map(readLine))
@@ -61,13 +59,12 @@ export function asksToLeave(loss: () => string | undefined, cancelText: string, 
  *   const save = () => send({ ask: '是否确认修改？', send: () => update_receipt(…), done: '修改成功' })
  */
 export function useForm<Record>(options: FormOptions<Record> = {}) {
-  const { of, reads = () => [], create, leave = leavePage(), isSafe = () => false } = options
+  const { of, reads, create, leave = leavePage(), isSafe = () => false } = options
   const submission = useSubmit()
   const { submit, carryOut, done, ended } = submission
   const parts: Part[] = []
   // A picture that is on its way is an entry, too, and one that can be sent again.
   const files = pageFiles()
-  let clashes = false
 
   const isThere = () => !of || of.record !== undefined
   // Of a record that is gone, nothing is left to be sent.
@@ -82,7 +79,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   function holds<Value>(
     holder: Holder<Value> & object,
     read?: (record: Record) => NoInfer<Value> | null | undefined,
-    reckon?: Reckon<RowOf<NoInfer<Value>>>,
+    reckon?: Reckoning<RowOf<NoInfer<Value>>>,
   ): void {
     const cell = isRef(holder) ? holder : ref(holder)
     const part: Part = { cell, base: snapshot(cell.value) }
@@ -93,7 +90,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
       if (of?.record === undefined) return
       const now = (read(of.record) ?? (isRef(holder) ? null : [])) as Value
       const base = snapshot(now)
-      cell.value = merge(cell.value, part.base, now, { sent: part.sent, reckon, onClash: () => (clashes = true) })
+      cell.value = merge(cell.value, part.base, now, { sent: part.sent, reckon })
       part.base = base
       part.sent = undefined
     }
@@ -102,13 +99,20 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     watch(() => of?.record, follow, { immediate: true, flush: 'sync' })
   }
 
+  let unanswered: unknown[] = []
+  /** What got no reply is what stands there still: nothing has been entered since. */
+  const isAsSent = () => unanswered.length > 0 && parts.every(({ cell }, at) => alike(snapshot(cell.value), unanswered[at]))
+
   /** Without a reply, the server may have either: what was sent, or what stood there before. */
   async function post<Reply>(command: () => Promise<Reply>): Promise<Reply> {
     const values = parts.map(({ cell }) => snapshotToSend(cell.value))
     try {
       return await command()
     } catch (failure) {
-      if (wasLost(failure)) parts.forEach((part, at) => (part.sent = values[at]))
+      if (wasLost(failure)) {
+        unanswered = values
+        parts.forEach((part, at) => (part.sent = values[at]))
+      }
       throw failure
     }
   }
@@ -116,19 +120,14 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   /** A look at the record, the question, the command, the words, and the next page. */
   const send = <Reply>({ done: words, milliseconds, next = leave, ...deed }: Sending<Reply>): Promise<void> =>
     submit(async () => {
-      const tells = (news: string) => {
-        const told = options.agrees ? news : clashes ? news || hasChanged() : ''
-        clashes = false
-        return told
-      }
-      const judged = of && { of, reads, tells }
+      const judged = of && { of, reads: reads! }
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return
       await done(text, milliseconds, next)
     })
 
-  return { ...submission, holds, send }
+  return { ...submission, isAsSent, holds, send }
 }
 
 export type Form = ReturnType<typeof useForm>

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { newsOf, type Judged } from './reading'
+import { noted, type Judged, type Reading } from './reading'
 import { usePause } from './timers'
 import type { Creation } from './useCreation'
 import { wasLost, wasRefused } from '@/commands/reply'
@@ -100,12 +100,16 @@ export function useSubmit(how: string | null = '') {
     return reply
   }
 
+  let reading: Reading
+  /** When he taps, before any question or sheet: what he has read by then is what he decides on. */
+  const note = <Record>(judged: Judged<Record>, passes?: boolean): void => void (reading = noted(judged, passes))
+
   /**
-   * Asked right before a decision that carries a record's id alone. Where the record has changed since the user read it, he is
-   * told, it shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
+   * Asked right before a decision that carries a record's id alone. Where the record reads otherwise than he has noted, he is told, it
+   * shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
    */
-  async function isAsRead<Record>(judged: Judged<Record>, sheet = ref(true), passes = true): Promise<boolean> {
-    const news = await check(withMask(newsOf(judged, passes)), Boolean)
+  async function isAsRead(sheet = ref(true)): Promise<boolean> {
+    const news = await check(withMask(reading()), Boolean)
     if (!news) return sheet.value
     sheet.value = false
     // The change may be his own.
@@ -116,8 +120,9 @@ export function useSubmit(how: string | null = '') {
   /** Who thinks better of it ends the steps. */
   async function carryOut<Reply>({ ask: question, color, judged, create, send, mask = '正在提交...' }: Submission<Reply>): Promise<Reply> {
     const asks = typeof question === 'string' ? () => (create?.ask ?? ask)(question, { color }) : question
-    if (asks && !(await asks())) throw 'taken back'
-    if (judged && !(await isAsRead(judged))) throw 'changed'
+    if (judged) note(judged)
+    if (asks && !(await check(asks()))) throw 'taken back'
+    if (judged && !(await isAsRead())) throw 'changed'
     const act = () => (mask === null ? send() : withMask(send(), mask))
     return create ? create(act) : act()
   }
@@ -141,6 +146,7 @@ export function useSubmit(how: string | null = '') {
     ended,
     submit,
     check,
+    note,
     isAsRead,
     carryOut,
     mayBeDone,

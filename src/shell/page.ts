@@ -115,7 +115,7 @@ export const pageFiles = (): readonly PageFiles[] => thisPage().files
 
 /**
  * Each time the page comes to the front, the first time included, and each time that the user comes back to the app, unless he is in
- * a sheet of the page, or what he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page
+ * a sheet of the page, has sent something from it, or what he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page
  * that had covered it. `returned`: he had left the app, in the midst of something: what he has entered stays.
  */
 export function onShow(handler: (entered: boolean, returned: boolean) => unknown): void {
@@ -123,7 +123,7 @@ export function onShow(handler: (entered: boolean, returned: boolean) => unknown
   let entries = -1
   let underWay = 0
   async function show(returned = false): Promise<void> {
-    if (topPage.value !== page || (returned && (underWay || page.sheets.some((shows) => shows.value)))) return
+    if (topPage.value !== page || (returned && (underWay || page.held.value || page.sheets.some((shows) => shows.value)))) return
     const entered = page.entries > entries
     entries = page.entries
     underWay += 1

@@ -1,5 +1,5 @@
 // Pick-up bills and receipts, as their lists and their own pages read.
-import { billed, places } from './facts'
+import { billed, places, signedGoodsFacts } from './facts'
 import type {
   DeliveryBill,
   DeliveryBillItem,
@@ -179,8 +179,10 @@ export const shipmentCards = ({ deliveryItemList, vehicleInfoList }: ShipmentInf
 export const signingCards = ({ deliveryItemVOS, vehicleInfoList, unSignApplyItemVOList }: SignApplyInfo): Fact[][] => [
   ...movedCards(deliveryItemVOS, vehicleInfoList),
   ...unSignApplyItemVOList.map((line) => [
+    fact('品名：', line.breed),
+    fact('规格：', line.spec),
+    ...signedGoodsFacts(line),
     fact('单价（元）：', amountOrDash(line.price)),
-    ...billed(line.deliveryNum, line.deliveryWeight, line),
   ]),
 ]
 

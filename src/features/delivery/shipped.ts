@@ -1,6 +1,7 @@
 // What the seller shipped on a bill, by his weighbridge, as he enters it and the other side corrects it.
 import { isCounted, typed } from './signLines'
 import type { ShippedLine, ShippedLineToSave } from '@/commands/deliveryRecords'
+import type { Reckoning } from '@/composables/merge'
 import { bigMinus, toFixed } from '@/util/numbers'
 
 type Figure = 'deliverNum' | 'tareWeight' | 'grossWeight' | 'deliverWeight'
@@ -21,6 +22,8 @@ export function reweigh(row: ShippedRow): void {
   const { tareWeight, grossWeight } = row
   if (!isCounted(row)) row.deliverWeight = tareWeight || grossWeight ? toFixed(bigMinus(grossWeight, tareWeight), 4) : ''
 }
+
+export const shippedReckoning: Reckoning<ShippedRow> = { figures: ['tareWeight', 'grossWeight', 'deliverWeight'], anew: reweigh }
 
 /** Nothing, or a sign alone, is none. */
 const figure = (text: string): number => Number(text) || 0

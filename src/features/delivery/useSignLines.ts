@@ -1,4 +1,6 @@
+import { watch } from 'vue'
 import { addBase, addRow, goneWith, hasLesser, type SignLine, type SignLines } from './signLines'
+import { merge, snapshot } from '@/composables/merge'
 import { useRows, type Rows } from '@/composables/useRows'
 import { firstTaps } from '@/shell/taps'
 import { patch } from '@/util/fields'
@@ -17,5 +19,19 @@ export function useSignLines() {
     remove: (row) => remove(...goneWith(parts.list, row!)),
   } satisfies Partial<Rows<SignLine>>)
 
-  return { main, parts, lines, takeOutLesser: () => divide(() => addBase(lines())) }
+  // The parts go with their line.
+  watch(
+    () => main.list[0],
+    () => (parts.list = []),
+    { flush: 'sync' },
+  )
+
+  /** What they have of it, and nobody has typed over, is as new as the line. */
+  function follow(before: readonly SignLine[], now: readonly SignLine[]): void {
+    const was = before.find(({ id }) => id === parts.list[0]?.id)
+    const line = now.find(({ id }) => id === main.list[0]?.id)
+    if (was && line) parts.list.forEach((part) => merge(part, snapshot(was), line))
+  }
+
+  return { main, parts, lines, follow, takeOutLesser: () => divide(() => addBase(lines())) }
 }

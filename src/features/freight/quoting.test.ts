@@ -32,7 +32,7 @@ describe('a quote', () => {
   const demand = { id: 3, competeType: 0 } as DemandDetail
 
   test('by the ton carries its exact amount, and asks about a price above the ceiling', () => {
-    const line = { ...newQuoteLine(goods, 1, 0), quotePrice: '12.34', transportCapacity: '1.2345' }
+    const line = { ...newQuoteLine(goods, 0), quotePrice: '12.34', transportCapacity: '1.2345' }
     expect(toQuote(demand, [line], []).itemList).toEqual([{ ...goods, id: '', demandItemId: 7, quotePrice: '12.34', transportCapacity: '1.2345', quoteAmount: 15.23373 }])
     expect(isAboveCeiling([line], 0)).toBe(false)
     expect(isAboveCeiling([{ ...line, quotePrice: '100.01' }], 0)).toBe(true)
@@ -40,7 +40,7 @@ describe('a quote', () => {
   })
 
   test('for one sum carries all of the load', () => {
-    const lines = [{ ...newQuoteLine(goods, 1, 1), quoteAmount: '105.1' }, { ...newQuoteLine(goods, 2, 1), quoteAmount: '0.2' }, newQuoteLine(goods, 3, 1)]
+    const lines = [{ ...newQuoteLine(goods, 0), quoteAmount: '105.1' }, { ...newQuoteLine(goods, 1), quoteAmount: '0.2' }, newQuoteLine(goods, 2)]
     expect(quoteTotal(lines, 1)).toBe(105.3)
     expect(toQuote({ ...demand, competeType: 1 }, lines, []).itemList[0]).toMatchObject({ transportCapacity: '32', quotePrice: null, quoteAmount: '105.1' })
     expect(isAboveCeiling(lines, 1)).toBe(false)

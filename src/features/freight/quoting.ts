@@ -15,14 +15,17 @@ export interface QuoteLine {
   quoteAmount: string
 }
 
-/** Whoever carries for one sum carries all. */
-export const newQuoteLine = (item: FreightItem, place: number, competeType: CompeteType): QuoteLine => ({
-  id: place,
+export const newQuoteLine = (item: FreightItem, at: number): QuoteLine => ({
+  id: at + 1,
   item,
-  transportCapacity: String((isLumpSum(competeType) ? item.weight : item.transportCapacity) ?? ''),
+  transportCapacity: String(item.transportCapacity ?? ''),
   quotePrice: '',
   quoteAmount: '',
 })
+
+/** Whoever carries for one sum carries all. */
+export const quotedCapacity = ({ item, transportCapacity }: QuoteLine, competeType: CompeteType): string =>
+  isLumpSum(competeType) ? String(item.weight ?? '') : transportCapacity
 
 /** Not rounded: it is shown with two decimals, and sent whole. */
 export const quotedAmount = ({ quotePrice, transportCapacity, quoteAmount }: QuoteLine, competeType: CompeteType): number | string =>
@@ -62,7 +65,7 @@ const toItem = (line: QuoteLine, competeType: CompeteType): QuoteItemToSave => (
   ...line.item,
   id: '',
   demandItemId: line.item.id,
-  transportCapacity: line.transportCapacity,
+  transportCapacity: quotedCapacity(line, competeType),
   quotePrice: isLumpSum(competeType) ? null : line.quotePrice,
   quoteAmount: quotedAmount(line, competeType),
 })

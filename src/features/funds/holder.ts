@@ -85,7 +85,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
   ]
 }
 
-function bankFacts(company: CompanyBankAccount, kind: AccountKind): Fact[] {
+function bankFacts(company: Partial<CompanyBankAccount>, kind: AccountKind): Fact[] {
   const masked = (number: Text) => fact('银行账户：', maskedCard(number), { copy: '' })
   if (kind === 1) {
     return [masked(company.incomeBankNo), fact('银行名称：', company.incomeBankName), fact('分支行行号：', company.incomeSubBranchBankNo)]
@@ -100,7 +100,8 @@ function bankFacts(company: CompanyBankAccount, kind: AccountKind): Fact[] {
   ]
 }
 
-export function companyCards(company: CompanyBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
+export function companyCards(company: Partial<CompanyBankAccount>, kind: AccountKind, names: BankNames): TitledCard[] {
+  const { shareholderslist: holders = [], beneflist: owners = [] } = company
   return [
     {
       title: '基本信息',
@@ -144,15 +145,15 @@ export function companyCards(company: CompanyBankAccount, kind: AccountKind, nam
         ],
       ],
     },
-    { title: '控股股东信息', blocks: company.shareholderslist.map(shareholder) },
+    { title: '控股股东信息', blocks: holders.map(shareholder) },
     {
       title: '受益人信息',
-      blocks: company.beneflist.map((owner) => [
+      blocks: owners.map((owner) => [
         ...cardPhotos('受益人身份证：', owner.cardFrontAttachment, owner.cardBackAttachment),
         fact('受益人姓名：', owner.benefname),
         fact('受益人证件号码：', owner.benefidnbr),
         codeFact('受益所有人：', owner.benefsyr, benefsyrList),
-        fact('隶属股东：', company.shareholderslist.findLast(({ shareidnbr }) => shareidnbr === owner.shareHolderCardNo)?.shareholdername),
+        fact('隶属股东：', holders.findLast(({ shareidnbr }) => shareidnbr === owner.shareHolderCardNo)?.shareholdername),
         fact('受益人所在地区：', joined(owner.province, owner.city, owner.area)),
         fact('受益人详细地址：', owner.benefstreet),
       ]),

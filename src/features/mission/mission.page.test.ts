@@ -64,7 +64,7 @@ test('a driver whose start arrived without a reply learns so at his next tap', a
   await app.tap('开始运输')
   await app.sees('网络错误')
   await app.tap('开始运输')
-  await app.sees('上次提交未收到结果，可能已经成功。请核对。')
+  await app.sees('上次提交未收到结果，可能已经成功。内容已变更：起始运输时间')
 })
 
 test('a start that never arrived is sent again, also where the carrier had entered all of it', async () => {

@@ -48,7 +48,7 @@ export function usePaymentFlow({
   const state = ref<PaymentState>('form')
   const reason = ref('')
   const result = shallowRef<PaymentFlowResult>()
-  const { busy, submit, isAsRead } = useSubmit()
+  const { busy, submit, carryOut } = useSubmit()
   const askBank = useBankResult(rhythm)
   // A bond says nothing of the balance of the same order.
   const place = once || !relationCode ? `${pagePath()} ` : ''
@@ -82,22 +82,28 @@ export function usePaymentFlow({
 
   /** In yuan; the bank is told whole fen. `accepted`: how the page goes on where it doesn't ask the bank. */
   const pay = <Data>(amount: NumberLike, send: (transamt: number) => Promise<CommandReply<Data>>, accepted?: (data: Data) => unknown) =>
-    submit(async () => {
-      if (!(await unseen.ask(question, '请先到交易明细中核对。', { color })) || (judged && !(await isAsRead(judged)))) return
-      const takeBack = unseen.keep({ amount })
-      try {
-        const { data } = await send(toFen(amount))
-        if (!accepted) return void follow(data as BankInstruction | null, once ? takeBack : undefined)
-        unseen.forget()
-        await accepted(data)
-      } catch (failure) {
-        if (!(failure instanceof CommandFailure)) throw failure
-        if (failure.kind === 'refused' && !refusalStays) return fail(failure.mess, takeBack)
-        if (failure.kind !== 'lost') takeBack()
-        reason.value = ''
-        state.value = failure.kind === 'lost' ? 'unknown' : 'form'
-      }
-    })
+    submit(() =>
+      carryOut({
+        ask: () => unseen.ask(question, '请先到交易明细中核对。', { color }),
+        judged,
+        mask: null,
+        async send() {
+          const takeBack = unseen.keep({ amount })
+          try {
+            const { data } = await send(toFen(amount))
+            if (!accepted) return void follow(data as BankInstruction | null, once ? takeBack : undefined)
+            unseen.forget()
+            await accepted(data)
+          } catch (failure) {
+            if (!(failure instanceof CommandFailure)) throw failure
+            if (failure.kind === 'refused' && !refusalStays) return fail(failure.mess, takeBack)
+            if (failure.kind !== 'lost') takeBack()
+            reason.value = ''
+            state.value = failure.kind === 'lost' ? 'unknown' : 'form'
+          }
+        },
+      }),
+    )
 
   return { state, reason, result, busy, relationCode, kind, isUnseen: unseen.isKept, pay, follow, end }
 }

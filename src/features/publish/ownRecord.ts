@@ -37,10 +37,10 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
   ]
 }
 
-/** All that its owner writes, and whether it is on the market. What is sold or bought of it moves by itself. */
+/** All that its owner writes, and whether it is on the market: there it gets less by itself. */
 export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[] => [
   fact('状态：', record.status),
-  fact(`${publishWords[type].quantity}：`, quantityText(record)),
+  ...(record.status === 1 ? [] : [fact(`${publishWords[type].quantity}：`, quantityText(record))]),
   ...offerFacts(record),
   ...ownFacts(type, 2, record),
   fact('图片：', '', { files: record.attachments ?? [] }),

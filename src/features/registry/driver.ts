@@ -15,18 +15,25 @@ export const driverPhotos: readonly { label: string; field: DriverPhoto }[] = [
   { label: '道路运输从业资格证(副页)', field: 'roadTransportPermitSecondPhoto' },
 ]
 
-export const driverHead = (driver: CompanyDriver): Fact[] => [
+export const driverHead = (driver: Partial<CompanyDriver>): Fact[] => [
   fact('司机姓名：', driver.driver),
   fact('联系方式：', driver.phone),
   fact('司机身份证号：', driver.idCard),
 ]
 
-export const driverFacts = (driver: CompanyDriver): Fact[] => [
+export const driverFacts = (driver: Partial<CompanyDriver>): Fact[] => [
   fact('身份证地址：', driver.identityCardAddress),
   fact('准驾车型：', driver.prospectiveDrivingModels),
   fact('驾驶证起止时间：', [driver.driveLicenseStartTime, driver.driveLicenseEndTime].filter(Boolean).join('-')),
   fact('道路运输从业资格证号：', driver.roadTransportNo),
   fact('从业资格证有效期至：', driver.roadTransportEndTime),
+]
+
+/** All that his profile tells of him. */
+export const driverCard = (driver: Partial<DriverAccount>): Fact[] => [
+  ...driverHead(driver),
+  ...driverFacts(driver),
+  ...driverPhotos.map(({ label, field }) => fact(label, '', { files: [driver[`${field}Attach`] ?? []].flat() })),
 ]
 
 export interface DriverForm extends DriverEntries {

@@ -226,7 +226,7 @@ test('the contact that was found can be taken, though the list of his company la
 })
 
 test.each([
-  ['renamed', { vehicleNo: '苏E0A001' }, '修改成功', { vehicleNo: '苏E0A001', carHeight: '3100' }],
+  ['renamed', { vehicleNo: '苏E0A001' }, '内容已变更：车牌号 苏E0A001。', { vehicleNo: '苏E0A001' }],
   ['deleted', { owner: 0 }, '内容已变更，不能再操作。', { carHeight: '1800' }],
 ])('a truck beyond the tenth that a colleague has %s meanwhile is found as it is now', async (_, change, words, stored) => {
   const app = await startApp('13800000001')

@@ -2,6 +2,7 @@
 import type { DecimalValue } from '@/commands/records'
 import { ATTENTION_OPTION, type ShopEntries, type ShopInfo } from '@/commands/shopRecords'
 import { readTaxConfig } from '@/features/trade/withholding'
+import { codeFact, fact, photoFact, type Fact } from '@/util/facts'
 import { optionList } from '@/util/lookup'
 import { required, digitsFault } from '@/util/pcValidate'
 
@@ -43,6 +44,15 @@ function mapRates<Rate>(rates: Rates<DecimalValue>, as: (rate: DecimalValue) => 
   })
   return { payment: map(rates.payment), withholding: map(rates.withholding) }
 }
+
+/** All that its company tells of it. */
+export const shopFacts = (shop: ShopInfo): Fact[] => [
+  ...[...shopTexts, ['联系人', 'contacts'] as const, ['联系方式', 'phone'] as const].map(([label, field]) => fact(label, shop[field])),
+  photoFact('店铺图片', shop.attachment),
+  photoFact('联系二维码', shop.qrAttachment),
+  codeFact('关注设置', shop.attentionOption, attentionOptions),
+  ...taxSets.flatMap(([heading, set]) => taxes.map(([label, tax]) => fact(heading + label, readTaxConfig(shop.taxConfig)[set][tax]))),
+]
 
 /** The form's fields hold texts. */
 export const shopToChange = (shop: ShopInfo) => ({

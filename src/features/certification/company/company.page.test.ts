@@ -164,6 +164,10 @@ test('an auction company loses an auctioneer, and the rest of its certification 
   auctioneerDTO![1]!.mobile = '13900001111'
   await app.tap('提交')
   await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.tap('确定')
   // Nobody leaves while it is on its way.
   await app.until(() => expect(app.sent).toContain('company_certify'))
   await app.back()

@@ -83,10 +83,10 @@ const stored = {
 const labels = { jyzuzhxs: '有限', xwqybzhi: '否', tradetype: '批发', industrycode: '批发', teshjjlx: '一般', xiaoshgm: '多', shangsbz: '否', duigkhlx: '境外组织' }
 
 function application(change: (form: AccountForm, holders: Holder[], owners: Owner[]) => unknown = () => {}, kind: 0 | 1 = 0, code = '123456') {
-  const form = accountForm(structuredClone(stored), kind)
-  const [holders, owners] = [holdersOf(form.record), ownersOf(form.record)]
+  const record = structuredClone(stored)
+  const [form, holders, owners] = [accountForm(record, kind), holdersOf(record), ownersOf(record)]
   change(form, holders, owners)
-  return { form, labels, holders, owners, kind, code }
+  return { record, form, labels, holders, owners, kind, code }
 }
 
 const yesterday = timestampToString(Date.now() - 86_400_000)
@@ -138,7 +138,7 @@ test('what is sent names files by their ids, and the account that it is for', ()
 })
 
 test('a company without stored shareholders begins with one blank row of each; a person with a blank form', () => {
-  const form = accountForm({ ...stored, shareholderslist: [], beneflist: [] }, 0)
-  expect([holdersOf(form.record).length, ownersOf(form.record).length]).toEqual([1, 1])
+  const none = { ...stored, shareholderslist: [], beneflist: [] }
+  expect([holdersOf(none).length, ownersOf(none).length]).toEqual([1, 1])
   expect(accountForm(ownCompany({ ...stored, roleType: '个人' }), 0).name).toBe('')
 })

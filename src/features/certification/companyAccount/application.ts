@@ -4,7 +4,9 @@ import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
+import { cardPhotos, companyCards } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
+import { fact, photoFact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 import { photoOf } from '@/util/files'
 
@@ -12,7 +14,10 @@ const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankN
 
 type BankFields = Record<(typeof bankFields)[number], string>
 
-export interface AccountForm extends CompanyAccountFacts {
+/** What only a licence tells. */
+type LicenceFacts = Pick<CompanyBankAccount, 'businessScope' | 'capital' | 'establishmentTime'>
+
+export interface AccountForm extends CompanyAccountFacts, LicenceFacts {
   /** The account that is applied for. */
   bank: BankFields
   licence: Photo
@@ -20,8 +25,6 @@ export interface AccountForm extends CompanyAccountFacts {
   back: Photo
   /** Where the account was opened: the names of province and city. */
   bankRegion: string[]
-  /** What was loaded, with what a new licence says of the company. */
-  record: Partial<CompanyBankAccount>
 }
 
 const blankFacts: CompanyAccountFacts = {
@@ -60,6 +63,19 @@ const blankFacts: CompanyAccountFacts = {
   opmagstreet: '',
 }
 
+/** All that the form shows of it. A code counts as it is: its name may come late. */
+export const accountCards = (record: Partial<CompanyBankAccount>, kind: AccountKind): Fact[][] => [
+  ...companyCards(record, kind, {}).flatMap(({ blocks }) => blocks),
+  [
+    photoFact('营业执照：', record.businessAttachments?.[0]),
+    ...cardPhotos('法人身份证：', record.juridicalCardFrontAttachment, record.juridicalCardBackAttachment),
+    fact('经营组织形式：', record.jyzuzhxs),
+    fact('行业类别：', record.tradetype),
+    fact('所属行业：', record.industrycode),
+    fact('银行账户：', kind === 1 ? record.incomeBankNo : record.companyBankNo),
+  ],
+]
+
 const incomeFields = (record: Partial<CompanyBankAccount>): Partial<BankFields> => ({
   companyBankNo: record.incomeBankNo ?? '',
   bankName: record.incomeBankName ?? '',
@@ -77,16 +93,21 @@ export function accountForm(record: Partial<CompanyBankAccount>, kind: AccountKi
     front: photoOf(record.juridicalCardFrontAttachment),
     back: photoOf(record.juridicalCardBackAttachment),
     bankRegion: record.province ? [record.province, record.city ?? ''] : [],
-    record,
+    businessScope: record.businessScope,
+    capital: record.capital,
+    establishmentTime: record.establishmentTime,
   }
 }
 
 /** What its licence says of a company, or nothing once the photo is taken away. */
-export function withLicence(form: AccountForm, licence: Partial<BusinessLicence>): Partial<AccountForm> {
-  const { name = '', socialCreditCode = '', address = '', businessScope = '' } = licence
-  const read = { businessScope, capital: capitalOf(licence.capital), establishmentTime: paperDay(licence.establishmentTime) }
-  return { name, socialCreditCode, address, record: { ...form.record, ...read } }
-}
+export const withLicence = (licence: Partial<BusinessLicence>): Partial<AccountForm> => ({
+  name: licence.name ?? '',
+  socialCreditCode: licence.socialCreditCode ?? '',
+  address: licence.address ?? '',
+  businessScope: licence.businessScope ?? '',
+  capital: capitalOf(licence.capital),
+  establishmentTime: paperDay(licence.establishmentTime),
+})
 
 const regions = ['address', 'magstreet', 'juridicalContactAddress', 'opmagstreet'] as const
 export type RegionPrefix = (typeof regions)[number]
@@ -101,6 +122,8 @@ export type CodeLabels = Record<CodedField, string>
 
 /** The form with its lists, as it is checked and sent. */
 export interface Whole {
+  /** As it was loaded. */
+  record: Partial<CompanyBankAccount>
   form: AccountForm
   labels: CodeLabels
   holders: readonly Holder[]
@@ -116,8 +139,8 @@ interface Sent extends Whole {
 }
 
 /** The server reads the record as a whole: what it sent, and what the form shows for it, go along. */
-export function toApplication({ form, labels, holders, owners, kind, code, smsid, user }: Sent): CompanyBankApplication {
-  const { record, licence, front, back, bank, bankRegion, ...facts } = form
+export function toApplication({ record, form, labels, holders, owners, kind, code, smsid, user }: Sent): CompanyBankApplication {
+  const { licence, front, back, bank, bankRegion, ...facts } = form
   const { entrustAttachments: letters = [], ...known } = record
   const [province, city] = bankRegion
   return {

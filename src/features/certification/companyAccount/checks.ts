@@ -40,7 +40,7 @@ const ownerChecks = (owner: Owner, holders: readonly Holder[], at: string): Chec
 export const holderKey = (index: number): string => `holder${index}.`
 export const ownerKey = (index: number): string => `owner${index}.`
 
-export function accountChecks({ form, labels, holders, owners, kind, code }: Whole): Check[] {
+export function accountChecks({ record, form, labels, holders, owners, kind, code }: Whole): Check[] {
   const isTrading = kind === 0
   const { bank } = form
   const filled = (field: keyof CompanyAccountFacts, name: string): Check => [isBlank(form[field]), `${name}不能为空`, field]
@@ -52,7 +52,7 @@ export function accountChecks({ form, labels, holders, owners, kind, code }: Who
     filled('socialCreditCode', '社会统一信用代码'),
     placed('address', '注册所在地区'),
     filled('address', '注册详细地址'),
-    [form.socialCreditCode !== (form.record.socialCreditCode || form.socialCreditCode), '社会统一信用代码不能更改', 'socialCreditCode'],
+    [form.socialCreditCode !== (record.socialCreditCode || form.socialCreditCode), '社会统一信用代码不能更改', 'socialCreditCode'],
     filled('companyReserveMobile', '企业联系电话'),
     [!isMobile(form.companyReserveMobile), '企业联系电话格式不正确', 'companyReserveMobile'],
     coded('jyzuzhxs', '经营组织形式'),
