@@ -93,7 +93,7 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Mergin
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
-  const gone = base.filter((row) => !find(now, row))
+  const left = [...base]
   const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
   const takeTwin = (rows: Row[], row: Row, stored: Row) =>
     // What the server tells nothing of, such as where a picker was left, is no entry.
@@ -101,10 +101,10 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Mergin
 
   /** What a row began with, and what has become of it here; neither of a new one. */
   function trace(row: Row): [was?: Row, mine?: Row] {
-    const known = find(base, row)
+    const known = take(left, (one) => isSame(one, row))
     if (known) return [known, find(own, row)]
     const stored = snapshot(row) as Row
-    const was = take(gone, (one) => alike(one, stored)) ?? takeTwin(unanswered, row, stored)
+    const was = take(left, (one) => !find(now, one) && alike(one, stored)) ?? takeTwin(unanswered, row, stored)
     if (was) return [was, find(own, was) ?? own.find((one) => one === was[origin])]
     // Both have entered the same.
     const mine = take(added, (one) => isSame(one, row)) ?? takeTwin(added, row, stored)
@@ -122,7 +122,7 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Mergin
     merged.set(mine, merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined }))
   }
   for (const rows of reckoned) (reckon as Reckoning<Row>).anew(...rows)
-  return [...own.filter((row) => merged.has(row)).map((row) => merged.get(row)!), ...others, ...added]
+  return [...own.filter((row) => merged.has(row)).map((row) => merged.get(row)!), ...others, ...added.filter((row) => !merged.has(row))]
 }
 
 /**

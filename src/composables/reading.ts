@@ -45,7 +45,7 @@ const MOST_NAMED = 3
 /** With what it reads now: who has typed something else there sees only his own. A bare number may be a code. */
 function nameOf({ label, text }: Fact): string {
   const name = label.replace(/(\(.*\))?：$/, '')
-  return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`
+  return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`.trim()
 }
 
 const hasChanged = (named: string): string => `内容已变更${named && `：${named}`}。请核对后再操作。`

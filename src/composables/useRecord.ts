@@ -62,6 +62,12 @@ export const askedBy =
   (id = 0) =>
   <Data extends object>(data: Data) => ({ ...data, id })
 
+/** Without its lines, nothing of a record is left to be sent. */
+export const withLines =
+  <Field extends string>(field: Field) =>
+  <Data extends { readonly [Key in Field]: readonly unknown[] }>(data: Data): Data | undefined =>
+    data[field].length ? data : undefined
+
 /** A record of which nothing may be told: then it is an empty one. */
 export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>): Promise<{ data: Partial<Data> }> {
   return { data: (await reply).data ?? {} }

@@ -169,9 +169,15 @@ export function lineToSettle(item: TransportItem, rules: SettleRules): SettleLin
   return withTaxes({ ...line, amount: toFixed(bigMinus(bigMultipy(item.price, item.weight), forfeitsOf(line))) }, rules)
 }
 
-/** Merged lines come in any order, and under new names each time: their goods tell them apart, and how many of these stand before. */
+/**
+ * Merged lines come in any order, and under new names each time: their goods tell them apart, where these stand twice their price, and
+ * how many of these stand before.
+ */
 export function asMerged(lines: readonly SettleLine[]): SettleLine[] {
-  const kinds = lines.map(({ breed, spec, share }) => [breed, spec, share].join(' '))
+  const goods = lines.map(({ breed, spec }) => `${breed} ${spec}`)
+  const kinds = lines.map(({ share }, at) =>
+    goods.indexOf(goods[at]!) === goods.lastIndexOf(goods[at]!) ? goods[at] : `${goods[at]} ${share}`,
+  )
   return lines.map((line, at) => ({ ...line, id: `${kinds[at]} ${kinds.slice(0, at).filter((kind) => kind === kinds[at]).length}` }))
 }
 

@@ -10,19 +10,32 @@ import { isLot } from '@/util/orderTables'
 
 const shopOf = async (id: number | null | undefined) => (id ? (await shop_info_detail({ id }).catch(noneIfRefused)).data : null)
 
+/** What was done with a line. Its goods tell it from others, where the server has stored it anew. */
+interface SettleRow {
+  id: SettleLine['id']
+  goods: string
+  isChecked: boolean
+  /** What was typed in it. */
+  entries: readonly SettledEntry[]
+}
+
+/** Before anything is done with them. */
+export const settleRows = (lines: readonly SettleLine[]): SettleRow[] =>
+  lines.map(({ id, breed, spec, signed }) => ({ id, goods: [breed, spec, signed.weight].join(' '), isChecked: false, entries: [] }))
+
 /** The lines of a settlement as they were `loaded`, with what was typed in them; which are ticked, and the rules that they share. */
 export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) {
-  const typed = ref<Record<SettleLine['id'], readonly SettledEntry[]>>({})
-  const ticked = ref(new Set<SettleLine['id']>())
+  const rows = ref<SettleRow[]>([])
+  const byId = computed(() => new Map(rows.value.map((row) => [row.id, row])))
   const rules = ref<SettleRules>()
   let hasRates = false
 
-  const entriesOf = ({ id }: SettleLine) => typed.value[id] ?? []
+  const entriesOf = ({ id }: SettleLine) => byId.value.get(id)?.entries ?? []
   /** Each is reckoned by itself: what is typed in one leaves the others as they are. */
   const cells = computed(() => (loaded() ?? []).map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
   const lines = computed(() => cells.value.map(({ value }) => value))
   const type = (line: SettleLine, ...[field, text]: SettledEntry) =>
-    void (typed.value[line.id] = enterFigure(line, entriesOf(line), field, text))
+    void (byId.value.get(line.id)!.entries = enterFigure(line, entriesOf(line), field, text))
 
   /**
    * The user's own shop says at which rates taxes are withheld, or else the buyer's. They hold until the sheet has been sent. At
@@ -41,14 +54,17 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
     return (rules.value = { rates: settlementRates(config, terms.cityTax), withholds, fixedPrice: isLot(terms) })
   }
 
-  const isTicked = ({ id }: SettleLine) => ticked.value.has(id)
-  const tick = (line: SettleLine) => void (isTicked(line) ? ticked.value.delete(line.id) : ticked.value.add(line.id))
+  const isTicked = ({ id }: SettleLine) => byId.value.get(id)?.isChecked ?? false
+  const tick = (line: SettleLine) => void (byId.value.get(line.id)!.isChecked = !isTicked(line))
   const chosen = computed(() => lines.value.filter(isTicked))
-  const tickAll = () => (ticked.value = new Set(chosen.value.length === lines.value.length ? [] : lines.value.map(({ id }) => id)))
+  function tickAll(): void {
+    const isChecked = chosen.value.length < lines.value.length
+    for (const row of rows.value) row.isChecked = isChecked
+  }
 
   /** A seller is not settled with whose taxes take all that he gets. */
   const leavesNothing = (some: readonly SettleLine[]): boolean =>
     Boolean(rules.value?.withholds) && some.some(({ settlementPayment }) => !(Number(settlementPayment) > 0))
 
-  return reactive({ lines, typed, ticked, rules, readRules, type, isTicked, tick, chosen, tickAll, leavesNothing })
+  return reactive({ lines, rows, rules, readRules, type, isTicked, tick, chosen, tickAll, leavesNothing })
 }

@@ -73,6 +73,7 @@ export const newBooking = ({ buyerMaterialName, transportCity }: BookingTerms): 
 })
 
 export const termsOfBooking = (terms: BookingTerms): Fact[] => [
+  fact('买家名称：', terms.companyName),
   fact('销售单价：', terms.price),
   fact('品名：', terms.breed),
   fact('规格：', terms.spec),
