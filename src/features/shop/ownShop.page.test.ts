@@ -147,6 +147,19 @@ test('of a shop that turns up right before it is sent, what the user has not tou
   expect(findShop(501)).toMatchObject({ ...before, attachment: { name: '新门头.png' }, qrAttachment: { name: '二维码.png' } })
 })
 
+test('what is stored of a shop stays, though no reply repeats its id', async () => {
+  const app = await startApp('13800000001')
+  const { findShop } = await import('../../../server/shops')
+  const { id: _, ...before } = structuredClone(findShop(501))
+  app.disturb('shop_info_detail', { code: 200, data: before as never })
+  await app.open(`${pages}/info`)
+  await app.fill('主营地区', '苏南')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('修改成功')
+  expect(findShop(501)).toMatchObject({ ...before, coverage: '苏南' })
+})
+
 const change = (app: App) => app.tap('删除明细1')
 
 test.each([
