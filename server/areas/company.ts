@@ -1,5 +1,6 @@
 import type { LicenceExpiry } from '../../src/commands/companyRecords'
 import { companies, roleOf } from '../accounts'
+import { accountOf } from '../bank'
 import type { Handlers } from '../handler'
 import { members } from '../members'
 import { pageOf } from '../records'
@@ -11,7 +12,10 @@ const licences: Record<number, LicenceExpiry> = {
 }
 
 export const handlers: Handlers = {
-  company_detail_no_auth: (_, user) => companies.find(({ id }) => id === user.companyId) ?? null,
+  company_detail_no_auth(_, user) {
+    const company = companies.find(({ id }) => id === user.companyId)
+    return company ? { ...company, bankUserId: accountOf(user).bankUserId } : null
+  },
 
   company_expire_message: (_, { companyId }) => licences[companyId ?? 0] ?? null,
 

@@ -7,6 +7,7 @@ export type AccountKind = 0 | 1
 
 /** Whoever has an account: a company, or a person. */
 export interface AccountHolder {
+  bankUserId?: string | null
   sysCompanyBankInfoDTO?: { companyBankCode: string | null } | null
   /** Of the trading account and of the income account: 3 while the bank looks at a change. */
   bankOpenStatus?: number | null

@@ -196,6 +196,9 @@ test.each([
   ['company', 'tells nothing', seller, { code: 200, data: {} as FundsAccountInfo }, 'pages/Home/BusinessAuthSet', '社会统一信用代码'],
 ] as const)('a certified %s opens the first account, also where the question for it %s', async (_who, _how, as, reply, page, form) => {
   const app = await startApp(as)
+  const [{ accountOf }, { findMember }, { HANDLE_LOGIN }] = await Promise.all([import('../../../server/bank'), import('../../../server/members'), import('@/store')])
+  accountOf(findMember(as)!).bankUserId = null
+  HANDLE_LOGIN({ bankUserId: null })
   app.disturb('get_bank_account_info', reply)
   await app.open(`${shop}/accountInfo`)
   await app.sees('暂未开通')
@@ -204,14 +207,16 @@ test.each([
   await app.sees(form)
 })
 
-test('who has an account is offered no other one when the question for it is refused, or has no data', async () => {
-  const app = await startApp(person)
-  app.disturb('get_bank_account_info', { code: 200, data: null })
-  await app.open(`${shop}/accountInfo`)
-  await app.sees('暂无数据')
-  expect(app.text()).not.toContain('开通账户')
-  await app.back()
-  const letGo = app.disturb('get_bank_account_info', { code: 500, mess: '系统繁忙' })
+test.each([
+  ['his session', person, { code: 200, data: null }],
+  ['his session', person, { code: 500, mess: '系统繁忙' }],
+  ['what is told of him', person, { code: 500, mess: '系统繁忙' }],
+  ['what is told of his company', seller, { code: 200, data: {} as FundsAccountInfo }],
+])('who has an account by %s is offered no other one when the question for it brings nothing', async (by, as, reply) => {
+  const app = await startApp(as)
+  const { HANDLE_LOGIN } = await import('@/store')
+  if (by !== 'his session') HANDLE_LOGIN({ bankUserId: null })
+  const letGo = app.disturb('get_bank_account_info', reply)
   await app.open(`${shop}/accountInfo`)
   await app.sees('加载失败，点击重试')
   expect(app.text()).not.toContain('开通账户')
@@ -314,6 +319,25 @@ test('what the bank has done counts, though its reply never arrived', async () =
   await app.tap('确定')
   await app.sees('注销成功！')
   await app.shows('pages/Login/index')
+})
+
+test.each([
+  ['账户注销', 'certify_cancel'],
+  ['解绑银行卡', 'personal_un_bind_bank_card'],
+] as const)('%s: a wrong code ends nothing, though the server tells nothing of the account then', async (step, command) => {
+  const app = await startApp(person)
+  const { HANDLE_LOGIN } = await import('@/store')
+  HANDLE_LOGIN({ bankUserId: null })
+  await app.open(`${shop}/accountInfo`)
+  await app.tap(step)
+  await app.smsCode()
+  await app.fill('短信验证码', '000000')
+  app.disturb('get_bank_account_info', { code: 200, data: {} as FundsAccountInfo })
+  await app.tap('确定')
+  if (step === '解绑银行卡') await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain(command))
+  await app.pass(3000)
+  expect(app.value('短信验证码')).toBe('000000')
 })
 
 test('who closed the app while money was on its way is asked before he sends more from that account, and nobody else is', async () => {
