@@ -340,6 +340,20 @@ test.each([
   expect(app.value('短信验证码')).toBe('000000')
 })
 
+test('a code is good for the end of an account, though its dialog was closed meanwhile', async () => {
+  const app = await startApp(person)
+  const { accountOf } = await import('../../../server/bank')
+  accountOf({ userId: 7, companyId: null }).purses.usable = 0
+  await app.open(`${shop}/accountInfo`)
+  await app.tap('账户注销')
+  const code = await app.smsCode()
+  await app.tap('取消')
+  await app.tap('账户注销')
+  await app.fill('短信验证码', code)
+  await app.tap('确定')
+  await app.sees('注销成功！')
+})
+
 test('who closed the app while money was on its way is asked before he sends more from that account, and nobody else is', async () => {
   const app = await startApp(seller)
   async function draw(type: 0 | 1, amount: string) {
