@@ -121,7 +121,7 @@ export async function httpRequest(name: string, data?: unknown, post = postOnce)
 
 function readReply(body: string): CommandReply | undefined {
   const reply = readObject(body)
-  return reply && 'code' in reply ? asDeclared({ mess: '', data: undefined, ...reply }) : undefined
+  return reply && 'code' in reply ? asDeclared({ mess: '', data: null, ...reply }) : undefined
 }
 
 /** Gives back a success; tells the user of everything else and throws. What a mere question was refused with can wait, as a lost reply. */

@@ -8,8 +8,9 @@ interface Shop {
 }
 
 const replies = {
-  shop: async (): Promise<{ data: Shop | null }> => ({ data: { name: '恒澄' } }),
+  shop: async (): Promise<{ data: Shop | null | undefined }> => ({ data: { name: '恒澄' } }),
   nothing: async () => ({ data: null }),
+  gone: async () => ({ data: undefined }),
   bare: async () => ({ data: {} as Shop }),
   refused: async () => Promise.reject(new CommandFailure('refused', '暂无店铺', { code: 500, mess: '暂无店铺', data: null })),
   forbidden: async () => Promise.reject(new CommandFailure('refused', '无权限', { code: 403, mess: '无权限', data: null })),
@@ -43,7 +44,9 @@ test.each([
   [['shop', 'nothing'], { name: '' }, '恒澄', true],
   [['shop', 'bare'], { name: '' }, '恒澄', true],
   [['shop', 'bare'], undefined, '恒澄', true],
-  [['shop', 'nothing'], undefined, undefined, false],
+  [['shop', 'nothing'], undefined, '恒澄', true],
+  // A list that no longer has it.
+  [['shop', 'gone'], undefined, undefined, false],
   [['nothing', 'bare'], { name: '' }, '', false],
   [['bare', 'refused'], { name: '' }, '', false],
 ] as const)('%j, where who has nothing begins with %j: "%s" goes out, unless it is stale: %s', async (answers, none, name, isStale) => {

@@ -17,7 +17,10 @@ export interface LoadedRecord<Record> {
   /** The server tells of none: it is what the page begins with. */
   isNone: boolean
   load: () => Promise<void>
-  /** The same right before something is sent about it. An answer that no longer tells of it stops the sending, and the record stays. */
+  /**
+   * The same right before something is sent about it. An answer without data, or one that tells nothing of it, stops the sending, and
+   * the record stays. What a list no longer has is undefined, and gone.
+   */
   recheck: () => Promise<void>
 }
 
@@ -105,7 +108,7 @@ export function useRecord<Data, Record>(
   function take(data: Data | undefined, sends: boolean): void {
     const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     const isNone = stored === undefined || isBare(data)
-    if (sends && isNone && hasCome && (stored ?? none) !== undefined) untold()
+    if (sends && isNone && hasCome && (data === null || (stored ?? none) !== undefined)) untold()
     hasCome ||= !isNone
     record.value = isNone && ask && none !== undefined ? none : stored
     loaded.state = record.value === undefined ? 'missing' : 'loaded'

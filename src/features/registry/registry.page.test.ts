@@ -225,6 +225,22 @@ test('the contact that was found can be taken, though the list of his company la
   expect(partnerships[0]).toMatchObject({ supplier: { companyId: 110, userId: 1100 } })
 })
 
+test('a truck is not gone where its list is answered without data right before it is sent', async () => {
+  const app = await startApp('13800000001')
+  const { vehicles } = await import('../../../server/registry')
+  const truck = vehicles.find(({ owner }) => owner === 101)!
+  await app.open('pages/carManage/index')
+  await app.tap('编辑', truck.vehicleNo)
+  await app.fill('车辆规格(高)', '3100')
+  const answer = app.disturb('page_dlvy_vehicle_info', { code: 200 })
+  await app.tap('提交')
+  await app.sees('系统异常')
+  answer()
+  await app.tap('提交')
+  await app.sees('修改成功')
+  expect(truck.carHeight).toBe('3100')
+})
+
 test.each([
   ['renamed', { vehicleNo: '苏E0A001' }, '内容已变更：车牌号 苏E0A001。', { vehicleNo: '苏E0A001' }],
   ['deleted', { owner: 0 }, '内容已变更，不能再操作。', { carHeight: '1800' }],

@@ -13,9 +13,10 @@ export function useListed<Row extends { id: number }, Filter>(
   all: Filter,
   called: Partial<Filter>,
 ) {
-  async function findIn(filter: Filter, pageNo = 1): Promise<Row | undefined> {
-    const rows = (await page({ ...filter, pageNo, pageSize: PAGE_SIZE })).data?.list ?? []
-    return rows.find(({ id }) => id === known.id) ?? (rows.length < PAGE_SIZE ? undefined : findIn(filter, pageNo + 1))
+  async function findIn(filter: Filter, pageNo = 1): Promise<Row | null | undefined> {
+    const { data } = await page({ ...filter, pageNo, pageSize: PAGE_SIZE })
+    if (!data) return null
+    return data.list.find(({ id }) => id === known.id) ?? (data.list.length < PAGE_SIZE ? undefined : findIn(filter, pageNo + 1))
   }
   const find = async () => ({ data: (await findIn({ ...all, ...called })) ?? (await findIn(all)) })
   return useRecord(find, undefined, { known })
