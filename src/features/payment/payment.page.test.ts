@@ -324,18 +324,27 @@ test('a bond that was paid without a reply has not failed, though its second pay
   await app.sees('结果待确认 履约金已缴纳或金额有误')
 })
 
-test('only the ticked payments are released', async () => {
+test('only the ticked payments are released, and nothing is confirmed where a colleague has done that meanwhile', async () => {
   const app = await startApp(buyer)
   const { confirmable } = await import('../../../server/order/payments')
   const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders
-  // It was paid in two halves.
+  // It was paid in three parts.
   const [{ payment }] = confirmable(order, 0) as [ReturnType<typeof confirmable>[0]]
-  payment.amount /= 2
-  const second = { ...payment, paymentId: 999, flowNo: 'SECOND' }
-  order.payments.push(second)
+  payment.amount /= 3
+  const second = { ...payment, paymentId: 998, flowNo: 'SECOND' }
+  const third = { ...payment, paymentId: 999, flowNo: 'THIRD' }
+  order.payments.push(second, third)
   await app.open(`${shop}/paymentConfirm`, { id: order.orderId, type: 0 })
-  await app.tap(payment.flowNo)
+  await app.tap(third.flowNo)
   await app.fill('短信验证码', await app.smsCode())
+  third.state = 'paid'
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await app.tap('确认支付')
+  await app.sees('请至少勾选一条明细!')
+  await app.tap(payment.flowNo)
   await app.tap('确认支付')
   await app.tap('确定')
   await app.sees('操作成功')
