@@ -22,20 +22,23 @@ import { isDue } from '@/features/payment/due'
 import { toast } from '@/shell/feedback'
 
 type Subject = [session: Pick<AuctionSession, 'id' | 'auctionSessionCode'>, side: AuctionSide]
-type Asked = AuctionDepositInfo | null
-type Send = Command<SessionStep, Asked>
+type Send = Command<SessionStep, unknown>
 
 const decides = (what: string, ...send: [sale: Send, purchase: Send]): Decision<Subject> => ({
   ask: `是否确认${what}？`,
   send: ({ id }, { type }) => send[type]({ id, todoId: id }),
   mask: null,
-  // Whoever holds an auction puts up a deposit first.
-  done: ({ data, mess }: CommandReply<Asked>, _, side) => (isDue(data) ? openDeposit(side, data, 'publish') : toast(mess)),
+  done: ({ mess }: CommandReply) => toast(mess),
 })
 
 export const sessionDeeds: Record<SessionAction, Deed<Subject>> = {
   查看: { page: ({ id }, { folder }) => [`${folder}/auctionDetail`, { id }] },
-  场次提交: decides('场次提交', sale.publish, purchase.publish),
+  场次提交: {
+    ...decides('场次提交', sale.publish, purchase.publish),
+    // Whoever holds an auction puts up a deposit first.
+    done: ({ data, mess }: CommandReply<AuctionDepositInfo | null>, _, side) =>
+      isDue(data) ? openDeposit(side, data, 'publish') : toast(mess),
+  },
   重新发起: { page: ({ id }, { folder }) => [`${folder}/restartAuction`, { id }] },
   场次变更: { page: ({ id }, { folder }) => [`${folder}/addNewAuction`, { type: 'edit', id }] },
   删除场次: decides('删除场次', delete_auction_session, delete_auction_session_buyer),

@@ -19,6 +19,12 @@ test('a seller is asked for a deposit when he submits a session, and has it back
   app.back()
 
   await app.tap('审核中')
+  // The sum is what comes back.
+  const answer = app.disturb('auction_session_publish_revoke', { code: 200, mess: '保证金将退回', data: { amt: 500_000 } as never })
+  await app.tap('撤销提交', submitted.terms.auctionSessionName)
+  await app.tap('确定')
+  await app.sees('保证金将退回')
+  answer()
   await app.tap('撤销提交', submitted.terms.auctionSessionName)
   await app.tap('确定')
   await app.sees('撤销提交成功')
