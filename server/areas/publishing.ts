@@ -1,3 +1,4 @@
+import { todayText } from '../../src/util/dates'
 import { Refusal, type Handlers } from '../handler'
 import { isSoldOut, nameOf, putOnMarket, resources, takeOffMarket } from '../market'
 import { standsFor } from '../parties'
@@ -23,7 +24,7 @@ export const handlers: Handlers = {
     return { data: pageOf(mine, page).list }
   },
 
-  resource_save({ type, startTime, endTime, item }, member) {
+  resource_save({ type, startTime = todayText(), endTime = startTime, item }, member) {
     demandTrader(member)
     demandPublisher(member, type)
     return item.map((written) => createRecord(member, written, { type, startTime, endTime }).resourceCode)
@@ -31,7 +32,7 @@ export const handlers: Handlers = {
 
   resource_update({ type, startTime, endTime, item: [written] }, member) {
     const record = ownRecord(member, ({ id }) => id === Number(written?.id))
-    changeRecord(record, written!, { type, startTime, endTime })
+    changeRecord(record, written!, { type, startTime: startTime ?? record.startTime, endTime: endTime ?? record.endTime })
     return record.resourceCode
   },
 

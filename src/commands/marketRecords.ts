@@ -126,8 +126,8 @@ interface WrittenFields {
   deliveryType: 0 | 1
   deliveryTypeName: string
   /** YYYY-MM-DD; what came without one can change its price. */
-  deliveryEndTime: string | null
-  transportEndTime: string | null
+  deliveryEndTime?: string
+  transportEndTime?: string
   /** Percent. */
   taxRate: string
   remark?: string | null
@@ -141,9 +141,9 @@ export type WrittenResource = WrittenFields & Omit<Partial<ResourceRecord>, keyo
 /** What is published together. */
 export interface WrittenSet {
   type: ResourceType
-  /** YYYY-MM-DD */
-  startTime: string
-  endTime: string
+  /** YYYY-MM-DD; what came without them can change its price. */
+  startTime?: string
+  endTime?: string
   item: WrittenResource[]
 }
 

@@ -161,6 +161,27 @@ test('an owner changes the price of what is on sale, and takes it off', async ()
   expect((await import('../../../server/market')).resources).not.toContain(record)
 })
 
+test('what a record comes without is not sent with its new price, and a unit goes along with a figure that is entered', async () => {
+  const app = await startApp('13800000002')
+  const { onMarket, draft } = (await import('../../../server/publishing')).seededResources.listing
+  const sent = () => (JSON.parse(app.bodies.resource_update!) as { data: object }).data
+  app.disturb('resource_detail', { code: 200, data: { id: onMarket.id, status: 1, price: 2480, breed: '生铁' } as never })
+  await app.open('pages/sellerCenter/publishResource/add', { id: onMarket.id, onlyPrice: 1 })
+  await app.fill('销售单价', '2555.5')
+  await app.tap('确认')
+  await app.sees('修改成功')
+  expect(sent()).toEqual({ type: 0, item: [{ id: onMarket.id, status: 1, price: '2555.5', breed: '生铁' }] })
+
+  const { num: _, numUnit: __, numNull: ___, baseCinderRetention: ____, ...told } = draft
+  app.disturb('resource_detail', { code: 200, data: told as never })
+  await app.open('pages/sellerCenter/publishResource/add', { id: draft.id, onlyPrice: 2 })
+  await app.fill('上架数量', '4')
+  await app.tap('确认')
+  await app.sees('修改成功')
+  expect(sent()).toMatchObject({ item: [{ num: '4', numUnit: '车' }] })
+  expect(sent()).not.toHaveProperty('item.0.baseCinderRetention')
+})
+
 test('what is on sale does not show under another tab that did not come', async () => {
   const app = await startApp('13800000002')
   await app.open('pages/sellerCenter/publishResource/index', { activeTab: 1 })

@@ -5,6 +5,8 @@ import type { DecimalValue } from '@/commands/records'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { deliveryTypeText, numUnits, placeText, UNLIMITED, weightUnits } from '@/features/trade/resource'
 import { dayOf, timestampToString } from '@/util/dates'
+import { eachField, fieldsOf } from '@/util/fields'
+import { isEmpty } from '@/util/lookup'
 import { toFixed } from '@/util/numbers'
 
 export interface PublishRow {
@@ -134,9 +136,9 @@ export function setWeightUnit(row: PublishRow, unit: string): void {
   else if (row.minTradeWeightUnit) row.minTradeWeightUnit = unit
 }
 
-const writtenDay = (day: number | null): string | null => (day ? timestampToString(day) : null)
+export const writtenDay = (day: number | null): string | undefined => (day ? timestampToString(day) : undefined)
 
-export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
+function writtenFields(type: ResourceType, row: PublishRow): WrittenResource {
   const { own } = publishWords[type]
   const { record, yard, place, pictures, taxRate, deliveryEndTime, transportEndTime, ...fields } = row
   return {
@@ -147,7 +149,25 @@ export function toWritten(type: ResourceType, row: PublishRow): WrittenResource 
     deliveryTypeName: deliveryTypeText(row.deliveryType),
     deliveryEndTime: writtenDay(deliveryEndTime),
     transportEndTime: writtenDay(transportEndTime),
-    taxRate: String(taxRate),
+    taxRate: String(taxRate ?? ''),
     attachments: pictures.ids,
   }
+}
+
+type Field = keyof WrittenResource
+const figureOf: Partial<Record<Field, Field>> = { numUnit: 'num', weightUnit: 'weight', minTradeWeightUnit: 'minTradeWeight' }
+
+/**
+ * What a record to change came without, and nobody has entered, isn't sent: it may be stored all the same. A unit goes along with
+ * its figure.
+ */
+export function toWritten(type: ResourceType, row: PublishRow): WrittenResource {
+  const written = writtenFields(type, row)
+  if (!row.id) return written
+  const record = row.record!
+  const came = { ...record, deliveryTypeName: record.deliveryType }
+  const untouched = writtenFields(type, rowToChange(type, record))
+  const isEntered = (field?: Field) => field !== undefined && written[field] !== untouched[field]
+  const isSent = (field: Field) => !isEmpty(came[field]) || isEntered(field) || isEntered(figureOf[field])
+  return eachField(fieldsOf(written).filter(isSent), (field) => written[field]) as WrittenResource
 }
