@@ -31,6 +31,8 @@ interface Sending<Reply> extends Omit<Submission<Reply>, 'judged' | 'create'> {
   /** What the user is told, and reads for a moment; a function that gives no words has said or opened something else. */
   done: string | ((reply: Reply) => unknown)
   milliseconds?: number
+  /** The words have a check mark above them. */
+  success?: boolean
   /** Where it goes on; else back. */
   next?: NextStep
 }
@@ -118,13 +120,13 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
   }
 
   /** A look at the record, the question, the command, the words, and the next page. */
-  const send = <Reply>({ done: words, milliseconds, next = leave, ...deed }: Sending<Reply>): Promise<void> =>
+  const send = <Reply>({ done: words, milliseconds, next = leave, success, ...deed }: Sending<Reply>): Promise<void> =>
     submit(async () => {
       const judged = of && { of, reads: reads! }
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return
-      await done(text, milliseconds, next)
+      await done(text, milliseconds, next, success)
     })
 
   return { ...submission, isAsSent, holds, send }

@@ -131,10 +131,10 @@ export function useSubmit(how: string | null = '') {
    * The usual end: the words, with a moment to read them, and on to `next`, or else back. Who has gone on meanwhile is led nowhere,
    * and this page is closed.
    */
-  async function done(text: string, milliseconds = 1000, next: NextStep = leave): Promise<void> {
+  async function done(text: string, milliseconds = 1000, next: NextStep = leave, success = false): Promise<void> {
     held.value = false
     ended.value = true
-    toast(text)
+    toast(text, { success })
     await pause(milliseconds)
     if (!onTop()) await leave()
     else await (typeof next === 'function' ? next() : goOn(...next))

@@ -5,6 +5,8 @@ interface Toast {
   text: string
   /** Nothing can be touched while it shows. */
   blocking: boolean
+  /** A check mark stands above the text. */
+  success: boolean
 }
 
 export const currentToast = shallowRef<Toast | null>(null)
@@ -13,13 +15,13 @@ let toastTimer: ReturnType<typeof setTimeout> | undefined
 let showNext: (() => void) | undefined
 
 /** A patient one waits until what shows has been read. */
-export function toast(text: string, { duration = 2000, blocking = false, patient = false } = {}): void {
+export function toast(text: string, { duration = 2000, blocking = false, patient = false, success = false } = {}): void {
   if (!text) return
   if (patient && currentToast.value && currentToast.value.text !== text) {
-    showNext = () => toast(text, { duration, blocking })
+    showNext = () => toast(text, { duration, blocking, success })
     return
   }
-  currentToast.value = { text, blocking }
+  currentToast.value = { text, blocking, success }
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => {
     currentToast.value = null

@@ -109,6 +109,7 @@ export const settlementVerdict = (lines: readonly WaybillSettlementItem[]) => ({
   questions: ['是否确认驳回该结算信息？', '是否确认该结算信息？'] as const,
   warning: leavesContract(lines) ? otherPriceQuestion : '',
   next: ['pages/waybill/index'] as const,
+  success: true,
 })
 
 /** As the vehicle's own papers word it. */

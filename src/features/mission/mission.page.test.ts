@@ -21,6 +21,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   await app.until(() => expect(app.text()).not.toMatch('请上传发货磅单'))
   await app.doubleTap('开始运输')
   await app.sees('开始运输成功')
+  expect(document.querySelector('.notice .app-icon')).not.toBeNull()
   await app.shows('pages/driverPage/waitTransport/index')
   await app.until(() => expect(app.rows()).toHaveLength(1))
   expect(app.sent.filter((name) => name === 'start_mission')).toHaveLength(1)
