@@ -121,5 +121,5 @@ export const handlers: Handlers = {
   query_lf_investment_type: () => investments,
 
   get_bw_city: ({ provinceCode }) => ({ response: divisionsOf(provinceCode) }),
-  get_bw_jd: ({ adDivisionCode }) => ({ response: streetsOf(adDivisionCode) }),
+  get_bw_jd: ({ provinceCode, adDivisionCode = provinceCode }) => ({ response: streetsOf(adDivisionCode) }),
 }

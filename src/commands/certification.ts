@@ -23,4 +23,4 @@ export const personal_certify_pre = command<PersonBankApplication>('personal_cer
 export const personal_certify_lf = command<PersonBankApplication>('personal_certify_lf')
 
 export const get_bw_city = question<{ provinceCode: string }, { response: DivisionNode[] } | null>('get_bw_city')
-export const get_bw_jd = question<{ provinceCode: string; adDivisionCode: string }, { response: DivisionStreet[] } | null>('get_bw_jd')
+export const get_bw_jd = question<{ provinceCode: string; adDivisionCode?: string }, { response: DivisionStreet[] } | null>('get_bw_jd')

@@ -192,6 +192,17 @@ test('another province empties the address below it', async () => {
   await app.sees('请先选择地区')
 })
 
+test('a stored district that the division no longer has still offers its streets', async () => {
+  const app = await startApp('13800000007')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  Object.assign(personOf(findMember('13800000007')!), { bwArea: '吴县', bwJd: '' })
+  await app.open('pages/Home/PersonAuth')
+  await app.sees('苏州市吴县')
+  await app.choose('所属街道', '锦澄镇')
+  expect(app.bodies.get_bw_jd).not.toHaveProperty('adDivisionCode')
+})
+
 test('who has an account prepared, but an identity card that has run out, shows a new one first', async () => {
   const app = await startApp('13800000011')
   const { findMember } = await import('../../../server/members')
