@@ -83,6 +83,21 @@ test("a carrier's usual person stands as who quotes, though the server tells no 
   expect(app.text('.van-field__error-message')).not.toContain('请选择报价人')
 })
 
+test("a carrier's people can be chosen from after a refusal, and after a reload", async () => {
+  const app = await startApp(shipper)
+  const mend = app.disturb('user_page', { code: 500, mess: '系统繁忙' })
+  await app.open('pages/waybill/addWaybill')
+  await app.choose('物流商：', '无锡畅达货运有限公司')
+  await app.sees('系统繁忙')
+  mend()
+  await app.tap('13800000004')
+  await app.tap('13800000004(顾海涛)')
+
+  const anew = await startApp(shipper, app.reload())
+  await anew.tap('13800000004')
+  await anew.sees('13800000004(顾海涛)')
+})
+
 test('a carrier accepts a large waybill against a bond, and finds it in his list once that is paid', async () => {
   const app = await startApp(carrier)
   const { written: bill } = (await import('../../../server/freight/seeds')).seededTransports
