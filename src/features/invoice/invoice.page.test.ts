@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startApp } from '../../../tests/memory'
 import type { Invoice } from '../../../server/orders'
 import { serverTime } from '@/util/dates'
@@ -11,11 +11,13 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   const { overpaid: order } = (await import('../../../server/order/seeds')).seededOrders
   await app.open('pages/market/OrderInvoice', { id: order.orderId, orderUserType: 1 })
   const mend = app.disturb('attachment')
+  const comesIntoView = vi.spyOn(Element.prototype, 'scrollIntoView')
   await app.pick('上传发票', picture('发票一.jpg'), picture('大图.jpg', 5 * 1024 * 1024))
   await app.sees('1张图片上传失败')
   mend()
   await app.tap('重新上传')
   await app.sees('部分附件大小超过5M,已跳过')
+  await app.until(() => expect(comesIntoView.mock.contexts).toEqual([document.querySelector('.invoice-rows > .card')]))
   await app.tap('开票完成')
   for (const fault of ['请输入发票号码', '请输入数量', '请输入发票金额']) await app.sees(fault)
   const faults: [field: string, typed: string, fault: string][] = [
