@@ -185,6 +185,9 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   await app.tap('确定')
   await app.sees('报价确认成功')
   await app.shows('pages/myLogistics/index')
+  await app.tap('已报价')
+  await app.tap('“我的运单”')
+  await app.shows('pages/waybill/index')
 
   const { transports } = await import('../../../server/freight')
   expect(transports.find((transport) => transport.demand === demand)).toMatchObject({

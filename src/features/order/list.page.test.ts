@@ -31,6 +31,7 @@ test('a buyer finds an order, withdraws it, and sees that in its place', async (
 test('what nobody has signed yet is closed in its own way', async () => {
   const app = await startApp('13800000001')
   await app.open(list, { orderUserType: 0, tabIndex: 2 })
+  await app.sees('合同发起后，签署请到“我的电子签章”的“合同记录”，选“所有合同”')
   await app.tap('关闭订单')
   await app.tap('确定')
   await app.sees('订单关闭完成')
