@@ -304,6 +304,8 @@ test('who may not see the bids reads the start price, and a price that has come 
   say({ dishId: dish.id, curPrice: 2999 })
   await app.pass(1000)
   expect(app.text()).toContain('当前价： 2,999.00')
+  // The way to its bids.
+  expect(document.querySelector('.record-card header > .app-icon')).not.toBeNull()
   dispatchEvent(new Event('offline'))
   await app.pass(10_000)
   expect(app.text()).not.toContain('当前价可能已变化')
