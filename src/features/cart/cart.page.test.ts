@@ -32,6 +32,7 @@ test('goods of two sellers become orders and leave the cart; what another buyer 
 
   await app.tap(baler)
   await app.sees('重量不能为空!')
+  expect(app.text('.entries > :has([placeholder=重量])')).toContain('重量不能为空!')
   await app.fill('重量', '12.5', baler)
   await app.tap(wharf)
   await app.fill('重量', '50', wharf)
