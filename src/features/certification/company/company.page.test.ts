@@ -133,6 +133,19 @@ test('a company applies for its backend and for invoicing, and ends its membersh
   expect(findMember('13800000002')).toMatchObject({ companyId: null, proveType: CERTIFIED.asPerson })
 })
 
+test('a company whose phone is not known is told so, and its membership stays', async () => {
+  const app = await startApp('13800000002')
+  const [{ findMember }, { profileOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
+  app.disturb('company_detail', { code: 200, data: { ...profileOf(findMember('13800000002')!), operatorMobile: '' } })
+  await app.open('pages/Home/BusinessInfo')
+  await app.tap('会员注销')
+  await app.tap('确定')
+  await app.fill('短信验证码', '123456')
+  await app.tap('确定')
+  await app.sees('手机号码不能为空')
+  expect(app.sent).not.toContain('cancellation_company')
+})
+
 test('a company applies for its backend, though the server does not tell its number', async () => {
   const app = await startApp('13800000002')
   const [{ findMember }, { profileOf }] = await Promise.all([import('../../../../server/members'), import('../../../../server/companyProfiles')])
