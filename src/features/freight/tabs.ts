@@ -96,8 +96,7 @@ const subscribed = optionList(['是', 0], ['否', 1])
 function watchCard(task: VehicleWatchTask, carTypes: View['carTypes']): FactCard {
   const { vehicleNo, subOrderCode } = task
   const isOwn = task.companyName === readUser().companyName
-  const vehicle = { vehicleNo: vehicleNo ?? '', vehicleColor: task.vehicleColor, carType: task.carType ?? 0 }
-  const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, vehicle))
+  const seeVehicle = () => openPage('pages/carManage/detail', {}, give(vehicleToShow, task))
   const seeOrder = () => openPage('pages/onLineMonitor/myOrder', { subOrderCode })
   return {
     head: fact('监控任务单号：', task.taskCode),

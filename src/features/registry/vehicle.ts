@@ -2,11 +2,11 @@
 import type { CompanyVehicle, VehiclePhoto } from '@/commands/registryRecords'
 import { pageKey } from '@/shell/stack'
 import { emissionStandardList, energyTypeList, vehicleColours } from '@/util/codeTables'
-import { fact, type Fact } from '@/util/facts'
-import { getLabelName, type OptionItem } from '@/util/lookup'
+import { codeFact, fact, type Fact } from '@/util/facts'
+import type { OptionItem } from '@/util/lookup'
 
 /** The waybill's own record of a vehicle lacks some of it. */
-export type ShownVehicle = Partial<CompanyVehicle>
+export type ShownVehicle = { [Field in keyof CompanyVehicle]?: CompanyVehicle[Field] | null }
 
 interface Photo {
   label: string
@@ -24,8 +24,8 @@ export const vehiclePhotos: readonly Photo[] = [
 
 export const vehicleHead = (vehicle: ShownVehicle, carTypes: readonly OptionItem<number>[]): Fact[] => [
   fact('车牌号：', vehicle.vehicleNo),
-  fact('车牌颜色：', getLabelName(vehicle.vehicleColor, vehicleColours)),
-  fact('车型：', getLabelName(vehicle.carType, carTypes)),
+  codeFact('车牌颜色：', vehicle.vehicleColor, vehicleColours),
+  codeFact('车型：', vehicle.carType, carTypes),
 ]
 
 const millimetres = (length: string | null | undefined) => (length ? `${length}(mm)` : '')
@@ -34,8 +34,8 @@ export const vehicleFacts = (vehicle: ShownVehicle): Fact[] => [
   fact('车辆规格(长)：', millimetres(vehicle.carLength)),
   fact('车辆规格(宽)：', millimetres(vehicle.carWidth)),
   fact('车辆规格(高)：', millimetres(vehicle.carHeight)),
-  fact('能源类型：', getLabelName(vehicle.energyType, energyTypeList)),
-  fact('车辆尾气排放标准：', getLabelName(vehicle.emissionStandard, emissionStandardList)),
+  codeFact('能源类型：', vehicle.energyType, energyTypeList),
+  codeFact('车辆尾气排放标准：', vehicle.emissionStandard, emissionStandardList),
   fact('道路运输经营许可证号：', vehicle.roadOperationLicenseNo),
   fact('道路运输证号：', vehicle.roadTransportCertNo),
   fact('行驶证有效期至：', vehicle.driverCardEndTime),
