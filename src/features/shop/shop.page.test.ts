@@ -140,6 +140,7 @@ test('of what is put into the cart together, each is judged by itself', async ()
   const app = await startApp('13800000001')
   await app.open(`${pages}/detail`, { id: 507 })
   await app.until(() => expect(app.rows()).toHaveLength(10))
+  for (const row of app.rows()) expect(row).toContain('可供数量：')
   await app.tap('加入购物车')
   await app.sees('至少勾选一项')
 
