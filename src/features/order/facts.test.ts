@@ -136,6 +136,7 @@ test('an invoice keeps its amount as it was entered', () => {
   const invoice = given<GoodsInvoice>({ invoiceNum: 12, invoiceAmount: '1234.50', status: 1 })
   expect(shown(orderInvoiceFacts(invoice, 0))).toEqual(['发票号码：', '到票时间：', '发票代码：', '数量：12.0000', '发票金额：1234.50', '发票状态：已红冲'])
   expect(copied(orderInvoiceFacts(invoice, 1), '数量：')).toEqual(['12'])
+  expect(orderInvoiceFacts({ ...invoice, status: 5 }, 1).at(-1)).toMatchObject({ text: '', blank: true })
 })
 
 test('files stand by where they came from; only what the sides added can be removed', () => {
@@ -146,7 +147,9 @@ test('files stand by where they came from; only what the sides added can be remo
 
 test('a change names its goods before and after', () => {
   const change = given<OrderChangeItem>({ weight: 30, weightUnit: '吨', weightChange: 29.5, weightUnitChange: '吨', deliveryCity: '唐山' })
-  const [before, after] = changeFacts('JSD1', change).map(({ facts }) => shown(facts))
+  const sides = changeFacts('JSD1', change)
+  const [before, after] = sides.map(({ facts }) => shown(facts))
   expect(before).toEqual(expect.arrayContaining(['交货地：唐山', '基础扣渣：', '不合格料型：', '结算重量：30.0000吨']))
   expect(after).toEqual(expect.arrayContaining(['交货地：唐山', '不合格料型：', '结算重量：29.5000吨']))
+  expect(sides.flatMap(({ facts }) => facts.filter(({ label }) => label === '不合格料型：').map(({ blank = false }) => blank))).toEqual([true, false])
 })

@@ -1,5 +1,4 @@
 // What happened to an order: its vehicles, the changes of its settlements, who did what.
-import { deductions } from './basics'
 import type { OperationLogEntry, OrderChangeItem, OrderChangeRecord, OrderVehicleRecord } from '@/commands/orderRecords'
 import { fact, timeFact, timeText, weighed, yuan, type Fact } from '@/util/facts'
 import { REVIEW } from '@/util/statuses'
@@ -24,11 +23,12 @@ type Goods = Pick<
   'breed' | 'spec' | 'baseCinderRetention' | 'unqualifiedMaterialType' | 'weight' | 'weightUnit' | 'price' | 'amount' | 'deliveryCity'
 >
 
-const changedGoods = (goods: Goods): Fact[] => [
+const changedGoods = (goods: Goods, lesser?: Pick<Fact, 'blank'>): Fact[] => [
   fact('品名：', goods.breed),
   fact('交货地：', goods.deliveryCity),
   fact('规格：', goods.spec),
-  ...deductions(goods),
+  fact('基础扣渣：', goods.baseCinderRetention),
+  fact('不合格料型：', goods.unqualifiedMaterialType, lesser),
   fact('结算重量：', weighed(goods.weight, goods.weightUnit)),
   fact('结算单价：', yuan(goods.price)),
   fact('结算金额：', yuan(goods.amount), { strong: true }),
@@ -36,7 +36,7 @@ const changedGoods = (goods: Goods): Fact[] => [
 
 /** The goods before the change, and after it. */
 export function changeFacts(settlementNo: string, item: OrderChangeItem): { label: '变更前' | '变更后'; facts: Fact[] }[] {
-  const before = changedGoods(item)
+  const before = changedGoods(item, { blank: true })
   const after = changedGoods({
     deliveryCity: item.deliveryCity,
     breed: item.breedChange,

@@ -1,6 +1,5 @@
 import type { GoodsInvoice, OrderInvoiceDetail, OrderUserType } from '@/commands/orderRecords'
-import { fact, timeFact, yuan, type Fact } from '@/util/facts'
-import { getLabelName } from '@/util/lookup'
+import { codeFact, fact, timeFact, yuan, type Fact } from '@/util/facts'
 import { showWeight } from '@/util/numbers'
 import { invoiceStatusOption } from '@/util/orderTables'
 import { SELLER } from '@/util/statuses'
@@ -16,5 +15,5 @@ export const orderInvoiceFacts = (invoice: GoodsInvoice, side: OrderUserType): F
   fact('发票代码：', invoice.invoiceCode),
   fact('数量：', showWeight(invoice.invoiceNum), { copy: String(invoice.invoiceNum ?? '') }),
   fact('发票金额：', invoice.invoiceAmount, { strong: true }),
-  fact('发票状态：', getLabelName(invoice.status, invoiceStatusOption)),
+  codeFact('发票状态：', invoice.status, invoiceStatusOption),
 ]

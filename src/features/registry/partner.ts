@@ -3,8 +3,8 @@ import type { UserInfo } from '@/commands/accountRecords'
 import type { CompanyUser } from '@/commands/companyRecords'
 import type { SimpleProxyUser } from '@/commands/registryRecords'
 import { ROLE_TYPE_OPTIONS_ALL } from '@/util/codeTables'
-import { fact, type Fact } from '@/util/facts'
-import { getLabelName, type OptionItem } from '@/util/lookup'
+import { codeFact, fact, type Fact } from '@/util/facts'
+import type { OptionItem } from '@/util/lookup'
 
 interface PartnerSide {
   word: '供应商' | '客户'
@@ -32,7 +32,7 @@ export function partnerFacts(partner: SimpleProxyUser, { word, half }: PartnerSi
   const [company, role, address, creditCode, contact, phone] = half(partner)
   return [
     fact(`${word}名称：`, company, { strong: true }),
-    fact('会员角色：', getLabelName(role, ROLE_TYPE_OPTIONS_ALL)),
+    codeFact('会员角色：', role, ROLE_TYPE_OPTIONS_ALL),
     fact('公司地址：', address),
     fact('社会统一信用代码：', creditCode),
     fact('联系人：', contact),
