@@ -1,5 +1,5 @@
 // The stand-in gives what the platform's server does, and nothing else: no page may come to lean on a field that only one of them has.
-import { Answer } from './handler'
+import { Answer, Refusal } from './handler'
 import { replies } from './replies'
 
 /** By name; null where nothing is said of what lies within. */
@@ -35,5 +35,6 @@ export function plain<Reply>(name: string, reply: Reply): Reply {
   if (reply instanceof Promise) return reply.then((late: unknown) => plain(name, late)) as Reply
   if (reply instanceof Answer) return new Answer(plain(name, reply.data), reply.more) as Reply
   const fields = given.get(name)
+  if (fields === undefined && reply != null) throw new Refusal(`server/replies.ts 还没有说明命令 ${name} 返回什么`, 501)
   return (fields === undefined ? null : cut(reply, fields)) as Reply
 }

@@ -49,7 +49,6 @@ export const guestHandlers: GuestHandlers = {
     if (type === SMS_CODE_TYPE.register) demandFree(mobile)
     if (ofMembers.includes(type) && !findMember(mobile)) throw new Refusal('该手机号尚未注册')
     sendCode(mobile, type)
-    return true
   },
 
   query_prov_company: ({ companyName }) => companies.map(({ name }) => name).filter((name) => name.includes(companyName)),
@@ -70,7 +69,6 @@ export const guestHandlers: GuestHandlers = {
       decipher(pwd),
     )
     member.companyName = registerCompanyName ?? null
-    return true
   },
 
   check_mobile_code: ({ mobile, type, checkCode: code }) =>
@@ -88,7 +86,6 @@ export const guestHandlers: GuestHandlers = {
 export const handlers: Handlers = {
   update_logout_status(_, __, token) {
     endToken(token)
-    return true
   },
 
   user_detail: (_, user) => publicUser(user),
@@ -102,14 +99,12 @@ export const handlers: Handlers = {
   user_save_head({ portraitUrl }, user) {
     if (!portraitUrl) throw new Refusal('请选择头像')
     user.portraitUrl = portraitUrl
-    return true
   },
 
   user_check_account({ account, type, authCode }, user) {
     takePass(authCode)
     if (account !== user.mobile) throw new Refusal('手机号与当前账号不一致')
     sendCode(account, type)
-    return true
   },
 
   telecom3_factors({ mobile = '', name, cardNumber, isUpdate }, user) {
@@ -128,13 +123,11 @@ export const handlers: Handlers = {
     const known = [...missions, ...drivers, ...driverAccounts, ...transports.flatMap(({ vehicles }) => vehicles)]
     for (const record of known) if (record.phone === user.mobile) record.phone = mobile
     user.mobile = mobile
-    return true
   },
 
   person_cancel({ verifyCode }, user) {
     demandCode(user.mobile, SMS_CODE_TYPE.cancelPerson, verifyCode)
     demandNothingOpen(user)
     members.splice(members.indexOf(user), 1)
-    return true
   },
 }

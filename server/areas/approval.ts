@@ -33,6 +33,5 @@ export const handlers: Handlers = {
     if (approval.auditStatus !== REVIEW.open) throw new Refusal('该申请已经审批')
     answer(approval, auditStatus === REVIEW.accepted, member)
     if (approval.auditType === AUDIT.depositReturn && auditStatus === REVIEW.accepted) returnDeposit(member)
-    return true
   },
 }

@@ -34,7 +34,6 @@ export const handlers: Handlers = {
   check_appointment_supply({ taxRate }, member) {
     demandTrader(member)
     if (member.taxRate !== null && taxRate > member.taxRate) throw new Refusal(`贵公司不能按税率${taxRate}%供货`)
-    return true
   },
 
   list_simple_proxy_user: ({ companyId }) => proxiesOf(findCompany(companyId)).map(({ id, name }) => ({ companyId: id, companyName: name })),
@@ -78,6 +77,5 @@ export const handlers: Handlers = {
       SELLER,
       filesOf(booking.attachmentIds),
     )
-    return true
   },
 }

@@ -71,20 +71,18 @@ export const handlers: Handlers = {
     if (members.some((other) => other !== member && other.cardNumber === proof.cardNumber)) throw new Refusal('该身份证号已认证其他账号')
     if (member.proveType > 0) {
       file('个人信息变更', member, () => keep(proof, member))
-      return true
+      return
     }
     if (member.registerProveType === MEMBER.person) demandConfirmed(proof.flowId, member.mobile, proof.authCode)
     keep(proof, member)
     Object.assign(member, { proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证' })
     file('个人认证', member)
-    return true
   },
 
   personal_certify_pre(application, member) {
     demandPhotos(application)
     if (member.proveType === CERTIFIED.no) throw new Refusal('请先完成个人认证')
     personOf(member).preOpenStatus = 2
-    return true
   },
 
   personal_certify_lf(application, member) {
@@ -100,13 +98,12 @@ export const handlers: Handlers = {
         keep(application, member)
         personOf(member).bankOpenStatus = BANK_RECORD.open
       })
-      return true
+      return
     }
     register(account, { bankCardNo, bankName, reserveMobile })
     Object.assign(member, { bankUserId: account.bankUserId, bankCardNo, reserveMobile })
     keep(application, member)
     file('会员账户开通', member)
-    return true
   },
 
   get_bank_name_by_card_no_lf({ bankCardNo }) {

@@ -249,6 +249,5 @@ export const handlers: Handlers = {
     const taken = new Set(filesOf(attachmentIds).map((file) => file.id))
     order.files = order.files.map((files) => files.filter((file) => !taken.has(file.id))).filter(({ length }) => length)
     note(order, by, '引用附件')
-    return null
   },
 }

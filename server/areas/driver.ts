@@ -47,14 +47,12 @@ export const handlers: Handlers = {
     const mission = findMission(task.id, user)
     if (mission.stage !== MISSION.waiting) throw new Refusal('该运单已开始运输')
     move(mission, MISSION.underWay, { ...weighed(task), startTime: task.startTime })
-    return true
   },
 
   finish_mission(task, user) {
     const mission = findMission(task.id, user)
     if (mission.stage !== MISSION.underWay) throw new Refusal(mission.stage ? '该运单已运输完成' : '该运单还未开始运输')
     move(mission, MISSION.done, delivered(task))
-    return true
   },
 
   modify_mission(task, user) {
@@ -63,7 +61,6 @@ export const handlers: Handlers = {
     Object.assign(mission, delivered(task))
     // What the shipper has sent back is mended.
     for (const vehicle of transports.flatMap(({ vehicles }) => vehicles)) if (vehicle.mission === mission) vehicle.isReject = 0
-    return true
   },
 
   /** Carriers ask for it when they register a driver; drivers have nothing to do with one another. */
@@ -78,7 +75,6 @@ export const handlers: Handlers = {
     if (account && account.id !== Number(id)) throw new Refusal('司机资料不存在')
     if (account) Object.assign(account, profile, { phone: mobile })
     else driverAccounts.push({ ...profile, id: nextId(), phone: mobile })
-    return true
   },
 
   my_company(page, { mobile }) {

@@ -104,7 +104,6 @@ export const handlers: Handlers = {
 
   person_company_certify_check({ proveType }, member) {
     if (member.proveType < proveType) throw new Refusal(proveType === CERTIFIED.asPerson ? '请先完成平台个人认证' : '请先完成平台企业认证')
-    return null
   },
 
   auth_user_url: (request, member) => authenticationPage('个人', personIdentity(member), request),
@@ -135,7 +134,6 @@ export const handlers: Handlers = {
   e_sign_check({ buzId, type }, member) {
     findSignable(kindOf(type), withId(buzId), member).check()
     demandIdentity(member, kindOf(type))
-    return null
   },
 
   e_sign_info_use_info(_, member) {

@@ -97,7 +97,6 @@ export const handlers: Handlers = {
     if (member.registerProveType === MEMBER.person && consentOf(member.userId, demand.companyId!).signStatus !== REVERSE_INVOICE_SIGN_STATUS.signed) {
       throw new Refusal('请先与买方签署同意反向开票协议')
     }
-    return null
   },
 
   check_reverse_invoice: ({ companyId }, { userId }) => consentOf(userId, companyId),
@@ -110,7 +109,6 @@ export const handlers: Handlers = {
     if (!cartLines.some((line) => line.userId === userId && line.resource === resource)) {
       cartLines.push({ id: nextId(), userId, resource })
     }
-    return null
   },
 
   shopping_cart_num: (_, { userId }) => cartLines.filter((line) => line.userId === userId).length,
@@ -126,12 +124,10 @@ export const handlers: Handlers = {
 
   shopping_cart_delete(ids, { userId }) {
     removeLines((line) => line.userId === userId && ids.includes(line.id))
-    return null
   },
 
   shopping_cart_vitiation_remove(_, { userId }) {
     removeLines((line) => line.userId === userId && !isOnMarket(line.resource))
-    return null
   },
 
   shopping_cart_submit(rows, member) {

@@ -151,21 +151,18 @@ export const handlers: Handlers = {
     demand(act, 'showUploadQualityCheck')
     act.order.qualityChecks = filesOf(attachmentIds)
     note(act.order, act.by, '质检上传', `${act.order.qualityChecks.length}张`)
-    return null
   },
 
   order_upload_files({ id, attachmentIds }, member) {
     const { order, by } = actOnId(id, member)
     order.files.push(filesOf(attachmentIds))
     note(order, by, '上传附件')
-    return null
   },
 
   remove_order_files({ id, attachmentId }, member) {
     const { order, by } = actOnId(id, member)
     order.files = order.files.map((files) => files.filter((file) => file.id !== attachmentId)).filter(({ length }) => length)
     note(order, by, '删除附件')
-    return null
   },
 
   mounted_order_breach({ orderId, breachReson, breachType, attachIds }, member) {
@@ -187,6 +184,5 @@ export const handlers: Handlers = {
       const { order, side, by } = actOnId(businessId, member)
       complain(order, side, by, { note, tell, allOf })
     }
-    return null
   },
 }

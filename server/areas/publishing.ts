@@ -53,12 +53,10 @@ export const handlers: Handlers = {
         ownRecord(member, (record) => record.id === id),
         '已下架',
       )
-    return null
   },
 
   resource_delete(ids, member) {
     const records = ids.map((id) => ownRecord(member, (record) => record.id === id && record.status === 0))
     for (const record of records) resources.splice(resources.indexOf(record), 1)
-    return null
   },
 }

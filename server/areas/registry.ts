@@ -57,20 +57,17 @@ export const handlers: Handlers = {
 
   save_warehouse_address(yard, user) {
     add(yards, { ...yard, openWrzs: 0, updateName: user.userName, createTime: Date.now() }, user)
-    return true
   },
 
   update_warehouse_address({ id, name, province, city, area, addressCode, location, address }, user) {
     const yard = findOwn(yards, id, user)
     if (yard.openWrzs && name !== yard.name) throw new Refusal('仓库已对接无人值守系统，不支持修改名称')
     Object.assign(yard, { name, province, city, area, addressCode, location, address, updateName: user.userName })
-    return true
   },
 
   deleteWarehouseAddress({ ids }, user) {
     if (ids.split(',').some((id) => findOwn(yards, Number(id), user).openWrzs)) throw new Refusal('仓库已对接无人值守系统，不支持删除')
     removeOwn(yards, ids, user)
-    return true
   },
 
   /** Forms ask for all of them to choose from; the list that the company keeps is searched. */
@@ -91,19 +88,16 @@ export const handlers: Handlers = {
   save_dlvy_vehicle_info(vehicle, user) {
     demandNewPlate(vehicle, user)
     add(vehicles, { ...vehicle, onlineFlag: 1 }, user)
-    return true
   },
 
   modify_dlvy_vehicle_info({ type: _, ...vehicle }, user) {
     demandNewPlate(vehicle, user, vehicle.id)
     const stored = findOwn(vehicles, vehicle.id, user)
     Object.assign(stored, vehicle, { onlineFlag: stored.onlineFlag })
-    return true
   },
 
   delete_dlvy_vehicle_info_batch({ idList }, user) {
     removeOwn(vehicles, idList, user)
-    return true
   },
 
   page_dlvy_driver_info({ driverLike, phoneLike, ...page }, user) {
@@ -127,12 +121,10 @@ export const handlers: Handlers = {
     if (!findMember(driver.phone)) {
       enrol({ mobile: driver.phone, name: driver.driver, registerProveType: MEMBER.driver, proveType: CERTIFIED.asPerson, proveTypeStr: '个人认证', companyId: null, is: '' })
     }
-    return true
   },
 
   delete_dlvy_driver_info_batch({ idList }, user) {
     removeOwn(drivers, idList, user)
-    return true
   },
 
   page_simple_proxy_user({ companyName, userName, mobile, ...page }, user) {
@@ -154,13 +146,11 @@ export const handlers: Handlers = {
     const known = partnerships.some((link) => link.supplier.companyId === supplier.companyId && link.customer.companyId === customer.companyId && !link.status)
     if (known) throw new Refusal('该企业已添加，请勿重复添加')
     partnerships.unshift({ id: nextId(), status: 0, supplier, customer })
-    return true
   },
 
   delete_simple_proxy_user({ idList }, user) {
     const link = partnersOf(user).find(({ id }) => id === Number(idList))
     if (!link) throw new Refusal('记录不存在或已被删除')
     partnerships.splice(partnerships.indexOf(link), 1)
-    return true
   },
 }

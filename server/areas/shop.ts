@@ -58,17 +58,14 @@ export const handlers: Handlers = {
       taxConfig: JSON.stringify(taxConfig),
     })
     reckonHandPrices(shop)
-    return true
   },
 
   shop_info_follow({ id }, member) {
     follow(member, findShop(id))
-    return true
   },
 
   shop_info_cancel_follow({ id }, member) {
     unfollow(member, id)
-    return true
   },
 
   shop_info_my_follow: ({ type }, member) =>
@@ -81,7 +78,6 @@ export const handlers: Handlers = {
     if (!depositOf(member).paid) throw new Refusal('没有已缴纳的店铺诚信金')
     if (isReleasing(companyId)) throw new Refusal('解冻申请正在审核')
     askForApproval({ companyId, auditType: AUDIT.depositReturn, flowCompanyName: companyName }, null)
-    return true
   },
 
   query_receipt_price: ({ shopId }) => ({ data: ofShop(receiptPrices, shopId) }),
@@ -95,7 +91,6 @@ export const handlers: Handlers = {
       taxRate: row.taxRate ?? 0,
     }))
     saveTable(receiptPrices, rows, deleteIds, member)
-    return true
   },
 
   query_transportation_price: ({ shopId }) => ({ data: ofShop(transportPrices, shopId) }),
@@ -104,6 +99,5 @@ export const handlers: Handlers = {
     demandOwn(shopId, member)
     const rows = addTransportationPriceReqDTOS.map(({ isChecked: _, carTypeName: __, ...row }) => ({ ...row, carType: row.carType ?? 0 }))
     saveTable(transportPrices, rows, deleteIds, member)
-    return true
   },
 }
