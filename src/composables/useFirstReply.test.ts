@@ -14,3 +14,12 @@ test('however long a line has been dead, a question goes out within 16 seconds a
   expect(ask).toHaveBeenCalledTimes(asked + 1)
   expect(await reply).toBe('leads')
 })
+
+test('whoever has left asks nothing more', () => {
+  const page = effectScope()
+  const firstReply = page.run(useFirstReply)!
+  page.stop()
+  const ask = vi.fn(() => new Promise<string>(() => {}))
+  void firstReply(ask)
+  expect(ask).not.toHaveBeenCalled()
+})

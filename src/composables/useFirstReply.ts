@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { getCurrentScope, onScopeDispose } from 'vue'
 
 const PATIENCE = 8000
 const MOST_PATIENCE = 16_000
@@ -8,10 +8,13 @@ const MOST_PATIENCE = 16_000
  * again meanwhile, and the first reply counts, however late it comes.
  */
 export function useFirstReply(): <Reply>(ask: () => Promise<Reply>) => Promise<Reply> {
+  const page = getCurrentScope()!
   const timers = new Set<ReturnType<typeof setTimeout>>()
   onScopeDispose(() => timers.forEach(clearTimeout))
   return (ask) =>
     new Promise((resolve, reject) => {
+      // A reply that comes late may ask once more: for nobody.
+      if (!page.active) return
       let timer: ReturnType<typeof setTimeout>
       function stop(): void {
         clearTimeout(timer)

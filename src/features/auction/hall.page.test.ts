@@ -215,6 +215,18 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'a price that the hall has told outlasts an older reply',
+    async ({ app, say, dish, next }) => {
+      const answer = app.hold('query_auction_session_bid_price')
+      say({ refresh: 1 })
+      await app.pass(0)
+      say({ dishId: dish.id, curPrice: next(), recordList: [] })
+      answer()
+      await app.pass(0)
+      expect(app.text('.bid-panel strong')).toBe(next().toLocaleString('en', { minimumFractionDigits: 2 }))
+    },
+  ],
+  [
     'a bid that is on its way stands in its box, whatever the others bid meanwhile',
     async ({ app, say, dish, rivalBids }) => {
       const price = app.value('出价')
