@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
 import { menuModels, readRights, type MenuRights, type SideCounters } from './cards'
 import { tree_qor_user_web_menu_app } from '@/commands/account'
-import { certify_check } from '@/commands/company'
 import { query_sum_num_Info } from '@/commands/order'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { newestWins } from '@/composables/newestWins'
-import { toast, withMask } from '@/shell/feedback'
+import { askToCertify } from '@/features/certification/mayCertify'
+import { toast } from '@/shell/feedback'
 import { openPage } from '@/shell/stack'
 
 /** The menu rights and the order counters that the grids are made of. Until new ones come, the old ones stay. */
@@ -37,7 +37,7 @@ export function useMenus() {
 
 /** Opens the company's certification, unless an application for it is under way. */
 export async function certifyCheck(): Promise<void> {
-  const { data, mess } = await withMask(certify_check({ name: '', platType: 1 }))
-  if (data?.result ?? true) await openPage('pages/Home/BusinessInfo', { id: data?.id })
+  const { may, id, mess } = await askToCertify()
+  if (may) await openPage('pages/Home/BusinessInfo', { id })
   else toast(mess || '企业认证处于审核中，请先撤销认证再执行此操作!')
 }
