@@ -31,7 +31,7 @@ interface RecordOptions<Record> {
   known?: Record
   /**
    * What the page begins with for who has nothing stored yet: there the server may say no, or answer without data. Once a record
-   * has come, neither tells anything of it, and right before a form is sent it stops that.
+   * has come, a no tells nothing of it, while an answer without data takes its place; right before a form is sent, either stops that.
    */
   none?: NoInfer<Record>
   /** The right to see it comes with what is begun here: who lacks that is new, too. */

@@ -124,7 +124,7 @@ test.each<[string, price: number, SettledEntry[], fault: string]>([
   ['an amount makes of a smaller one', 2000, [['amount', '2999999']], '结算单价请保留5位正整数,2位小数'],
 ])('of dear goods any price passes that %s, with its hand price: %d', (_, price, entries, fault) => {
   const line = type(open({ price }), entries)
-  const faults = (['price', 'handAmount'] as const).map((field) => typedFault(line.came[field], settleFaults[field])(line[field]))
+  const faults = (['price', 'handAmount'] as const).map((field) => typedFault(line.accepted[field], settleFaults[field])(line[field]))
   expect(faults).toEqual([fault, ''])
 })
 

@@ -42,8 +42,8 @@ export interface SettleLine extends Record<Figure, string> {
   unit: string
   /** What the goods weighed with their cinder. What else was on the truck has a line of its own. */
   load: number
-  /** The prices as they were loaded. */
-  came: Partial<Record<SettleField, string>>
+  /** The prices that pass whatever their size: as they were loaded, or what an amount has made of one above the limit. */
+  accepted: Partial<Record<SettleField, string>>
   /** What a unit of weight costs where goods were sold as a whole: not rounded, so that their sum stays what it is. */
   share: NumberLike
 }
@@ -93,8 +93,8 @@ const byPrice: Follow = (line, rules) => {
 const byAmount: Follow = (line, rules) => {
   if (rules.fixedPrice || !given(line.amount) || !given(line.settleWeight)) return withTaxes(line, rules)
   const price = toFixed(bigDivide(bigAdd(line.amount, forfeitsOf(line)), line.settleWeight))
-  const came = Math.min(Number(line.came.price), Number(price)) > 99_999.99 ? { ...line.came, price } : line.came
-  return withTaxes({ ...line, price, came }, rules)
+  const accepted = Math.min(Number(line.accepted.price), Number(price)) > 99_999.99 ? { ...line.accepted, price } : line.accepted
+  return withTaxes({ ...line, price, accepted }, rules)
 }
 
 /** A weight makes the amount, or the price where only the amount is there; what it leaves of the load is cinder. */
@@ -143,7 +143,7 @@ export function enterFigure(line: SettleLine, entries: readonly SettledEntry[], 
 
 const blank = eachField<Figure, string>([...typedFields, ...taxFields], () => '')
 
-const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, came: Record<'price' | 'handAmount', string>) => ({
+const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, prices: Record<'price' | 'handAmount', string>) => ({
   id: source.id,
   source,
   breed: source.breed,
@@ -152,8 +152,8 @@ const goodsOf = (source: TransportItem | SheetItem, weight: NumberLike, came: Re
   ...eachField(forfeitFields, (field) => (Number(source[field]) ? String(source[field]) : '')),
   load: bigAdd(Number(weight) || 0, Number(source.cinderWeight) || 0),
   settleWeight: toFixed(weight, 4),
-  ...came,
-  came,
+  ...prices,
+  accepted: prices,
 })
 
 /** Signed goods on their way onto a sheet. */
