@@ -46,9 +46,16 @@ test.each<[sent: object, ask: (data: never) => Promise<{ data: unknown }>]>([
   expect((await ask({} as never)).data).toMatchObject(sent)
 })
 
-test('an empty text is no record', async () => {
-  reads({ orderAO: { buyerCompanySysAttachment: '' } })
-  expect((await query_order_detail({} as never)).data).toMatchObject({ orderAO: { buyerCompanySysAttachment: null } })
+test.each([
+  ['an empty text', '', null],
+  ['a file with neither id nor address', { id: 0, name: '', path: null }, null],
+  ['a file without any field', {}, null],
+  ['a file without an address', { id: '8' }, { id: 8, name: '', path: '' }],
+])('%s', async (_, sent, read) => {
+  reads({ orderAO: { buyerCompanySysAttachment: sent, contractAttachmentList: [sent, { id: 9 }] } })
+  expect((await query_order_detail({} as never)).data).toMatchObject({
+    orderAO: { buyerCompanySysAttachment: read, contractAttachmentList: [...(read ? [read] : []), { id: 9 }] },
+  })
 })
 
 test('what is not told changes nothing that is known', async () => {

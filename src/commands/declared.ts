@@ -66,7 +66,7 @@ function read(value: unknown, kind: Kind): unknown {
   const fields = value as Record<string | symbol, unknown>
   if (Array.isArray(kind)) {
     for (const name in fields) fields[name] = read(fields[name], (kind as List)[0])
-    return value
+    return Array.isArray(value) ? value.filter((entry) => entry !== null) : value
   }
   const gaps: Record<string, unknown> = {}
   for (const name in kind as Row) {
@@ -79,7 +79,8 @@ function read(value: unknown, kind: Kind): unknown {
     if (found === undefined) gaps[name] = declared
   }
   if (Object.keys(gaps).length) fields[untold] = gaps
-  return value
+  // Where no file is stored, there may be a record of one all the same.
+  return 'id' in kind && 'path' in kind && !fields.id && !fields.path ? null : value
 }
 
 export const asDeclared = <Type>(value: unknown, declared?: Declared<Type>): Type =>

@@ -1,6 +1,8 @@
-/** Who has no photo yet may have a record of one all the same, without an address. */
-export const photosOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo[] => (record?.path ? [record] : [])
-export const photoOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo | null => photosOf(record)[0] ?? null
+/** What lies in a place for one. */
+export const photosOf = <Photo>(record: Photo | null | undefined): Photo[] => (record ? [record] : [])
+
+/** Who certifies takes a photo anew that has no address. */
+export const photoOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo | null => (record?.path ? record : null)
 
 /** Whether a file shows as a picture. */
 export const checkImgType = (file: { name?: string | null; url?: string | null }): boolean =>

@@ -15,6 +15,7 @@ import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
 import { timestampToString } from '@/util/dates'
 import { fact, pair, timeFact, timeText, weighedOrDash, type Fact } from '@/util/facts'
+import { photosOf } from '@/util/files'
 import type { NumberLike } from '@/util/filters'
 import { getLabelName } from '@/util/lookup'
 import { showAmount } from '@/util/numbers'
@@ -27,7 +28,7 @@ const time = (label: string, at: NumberLike): Fact => fact(label, timeText(at), 
 
 const fee = (label: string, rate: NumberLike): Fact => fact(label, Number(rate) ? rateText(rate) : '-', { copy: String(rate ?? '') })
 
-const file = (label: string, record: AttachmentRecord | null): Fact => still(label, '', { files: record ? [record] : [] })
+const file = (label: string, record: AttachmentRecord | null): Fact => still(label, '', { files: photosOf(record) })
 
 function previewText({ previewTimeBegin: begin, previewTimeEnd: end }: AuctionSession): string {
   return begin && end ? `${timestampToString(begin)} 至 ${timestampToString(end)}` : ''

@@ -2,10 +2,9 @@
 import type { AuctionSide } from '../sides'
 import { AUCTION_TYPE_OPTION, dangerText, dishTypeText, yesText } from '../tables'
 import type { AuctionDish, AuctionSession } from '@/commands/auctionRecords'
-import type { AttachmentRecord } from '@/commands/records'
 import { rateText } from '@/features/trade/rates'
 import { deliveryTypeText } from '@/features/trade/resource'
-import { codeFact, fact, pair, plainYuan, type Fact, type FactSheet } from '@/util/facts'
+import { codeFact, fact, pair, photoFact, plainYuan, type Fact, type FactSheet } from '@/util/facts'
 import { SALE } from '@/util/statuses'
 
 export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] => [
@@ -15,8 +14,6 @@ export const keptFacts = (side: AuctionSide, session: AuctionSession): Fact[] =>
   ...(side.type === SALE ? [] : [codeFact('竞价方式：', session.bidType, AUCTION_TYPE_OPTION)]),
   fact('起拍报名数：', session.startAuctionEnrollNum),
 ]
-
-const paper = (label: string, file: AttachmentRecord | null): Fact => fact(label, '', { files: file ? [file] : [] })
 
 function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
   const isSale = side.type === SALE
@@ -34,9 +31,9 @@ function dishFacts(side: AuctionSide, dish: AuctionDish): Fact[] {
       ? [
           fact('评估价：', Number(dish.estimatePrice) ? plainYuan(dish.estimatePrice) : '0元'),
           ...pair(
-            paper('评估附件：', dish.estimateAttachment),
-            paper('所有权证明材料：', dish.ownershipMaterialAttachment),
-            paper('批准文件材料：', dish.approvalMaterialAttachment),
+            photoFact('评估附件：', dish.estimateAttachment),
+            photoFact('所有权证明材料：', dish.ownershipMaterialAttachment),
+            photoFact('批准文件材料：', dish.approvalMaterialAttachment),
           ),
         ]
       : []),

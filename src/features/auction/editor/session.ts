@@ -11,6 +11,7 @@ import type { CompanyUser } from '@/commands/companyRecords'
 import type { DemandSpecifyCompany } from '@/commands/freightRecords'
 import { useUploads, type Uploads } from '@/composables/useUploads'
 import { asItCame, dayOf, wholeDays } from '@/util/dates'
+import { photosOf } from '@/util/files'
 import type { NumberLike } from '@/util/filters'
 import { idFrom } from '@/util/ids'
 import { getLabelName } from '@/util/lookup'
@@ -150,9 +151,9 @@ export const sessionToForm = (session: AuctionSession): SessionForm => ({
 
 export function dishToRow({ type, yard, place }: AuctionSide, dish: AuctionDish): DishRow {
   const files = newFiles()
-  files.estimate.list = dish.estimateAttachment ? [dish.estimateAttachment] : []
-  files.ownership.list = dish.ownershipMaterialAttachment ? [dish.ownershipMaterialAttachment] : []
-  files.approval.list = dish.approvalMaterialAttachment ? [dish.approvalMaterialAttachment] : []
+  files.estimate.list = photosOf(dish.estimateAttachment)
+  files.ownership.list = photosOf(dish.ownershipMaterialAttachment)
+  files.approval.list = photosOf(dish.approvalMaterialAttachment)
   return {
     ...files,
     id: dish.id,

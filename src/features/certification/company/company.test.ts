@@ -118,10 +118,8 @@ it("a sole trader is nobody's branch, an auction company tells of its people", (
 })
 
 it('a photo without an address is none', () => {
-  const none = { id: 0, name: '', path: '' }
-  const failureWith = (papers: Partial<CompanyCertification>) => firstFailure(companyChecks(companyForm({ ...stored, ...papers }), [auctioneer]))
-  expect(failureWith({ businessAttachments: [none] })).toBe('请上传营业执照！')
-  expect(failureWith({ entrustAttachments: [none] })).toBe('请上传授权委托书！')
+  const unread = companyForm({ ...stored, businessAttachments: [{ id: 7, name: '', path: '' }] })
+  expect(firstFailure(companyChecks(unread, [auctioneer]))).toBe('请上传营业执照！')
 })
 
 it('a certified company that is said to be no branch is none', () => expect(firstFailure(companyChecks(companyForm({ ...stored, hasMasterCompany: null }), [auctioneer]))).toBe(''))

@@ -104,7 +104,7 @@ export function companyForm(stored: Partial<CompanyCertification>): CompanyForm 
       streetCode: stored.invoiceBwJdCode,
       address: stored.invoiceBwAddress,
     }),
-    letters: stored.entrustAttachments?.filter(photoOf) ?? [],
+    letters: stored.entrustAttachments ?? [],
   }
 }
 

@@ -8,7 +8,6 @@ import { cardPhotos, companyCards } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
 import { fact, photoFact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
-import { photoOf } from '@/util/files'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
 
@@ -89,9 +88,9 @@ export function accountForm(record: Partial<CompanyBankAccount>, kind: AccountKi
     bank: { ...textsOf(bankFields, record), ...(kind === 1 && incomeFields(record)) },
     juridicalCardStartTime: paperDay(record.juridicalCardStartTime),
     juridicalCardEndTime: paperDay(record.juridicalCardEndTime),
-    licence: photoOf(record.businessAttachments?.[0]),
-    front: photoOf(record.juridicalCardFrontAttachment),
-    back: photoOf(record.juridicalCardBackAttachment),
+    licence: record.businessAttachments?.[0] ?? null,
+    front: record.juridicalCardFrontAttachment ?? null,
+    back: record.juridicalCardBackAttachment ?? null,
     bankRegion: record.province ? [record.province, record.city ?? ''] : [],
     businessScope: record.businessScope,
     capital: record.capital,

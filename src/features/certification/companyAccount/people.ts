@@ -2,7 +2,6 @@
 import { idOf, type Photo } from '../licence'
 import type { Beneficiary, CardPhotos, CompanyBankAccount, ControllingShareholder } from '@/commands/companyAccountRecords'
 import { textsOf } from '@/util/fields'
-import { photoOf } from '@/util/files'
 
 interface Card {
   front: Photo
@@ -41,9 +40,9 @@ export const newOwner = (): Owner => ({
 })
 
 /** The file's id stands beside it. */
-function photoWith(id: number | '' | null | undefined, file: Photo | undefined): Photo {
-  const photo = photoOf(file)
-  return photo && { ...photo, id: id || photo.id }
+function photoWith(beside: number | '' | null | undefined, file: Photo | undefined): Photo {
+  const id = beside || file?.id
+  return id ? { name: '', path: '', ...file, id } : null
 }
 
 const cardOf = (row: CardPhotos): Card => ({
