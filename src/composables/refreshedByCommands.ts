@@ -13,6 +13,7 @@ export function refreshedByCommands(list: Pick<RecordList, 'load'>): () => Promi
     seen = commandsSent()
     await list.load('refresh')
   }
-  onShow(refresh)
+  // Who comes back to the app may have been away for hours.
+  onShow((_, returned) => (returned ? list.load('refresh') : refresh()))
   return refresh
 }

@@ -106,6 +106,24 @@ test('a truck of a waybill comes back from a reload, and its driver’s number, 
   expect(number.readOnly).toBe(false)
 })
 
+test('a form comes back though the phone closed the app behind its picker; what was picked for it is asked for again', async () => {
+  const before = await startApp(ZHOU)
+  const { order } = await find('mixedGoods')
+  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  await before.fill('车牌号：', '苏E99999')
+  await before.tap('选择运单')
+  await before.until(() => expect(before.rows()).not.toHaveLength(0))
+
+  const app = await startApp(ZHOU, before.reload())
+  await app.until(() => expect(app.rows()).not.toHaveLength(0))
+  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
+  await app.tap(waybill, plate)
+  await app.tap('加入')
+  await app.sees('请重新选择')
+  await app.sees('已恢复刚才填写的内容')
+  expect(app.value('车牌号：')).toBe('苏E99999')
+})
+
 test('a seller ships: the weight follows the scale, and the bill takes it', async () => {
   const app = await startApp(SHEN)
   const { order, bill } = await find('pickUpBooked')

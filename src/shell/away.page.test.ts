@@ -1,0 +1,110 @@
+// The app is hidden and shown again in the midst of something: nothing is lost, and nothing goes out unseen.
+import { expect, test } from 'vitest'
+import { startApp } from '../../tests/memory'
+
+const buyer = '13800000001'
+const shop = 'pages/sellerCenter/shopManage'
+const comeBack = () => void document.dispatchEvent(new Event('visibilitychange'))
+
+test('a form whose app the phone closes while its question is open comes back', async () => {
+  const app = await startApp(buyer)
+  await app.open('pages/market/ImmediateOrder', { id: 1002 })
+  await app.fill('重量', '12.5')
+  await app.choose('选择买家料场', '恒澄胥口堆场')
+  await app.tap('立即下单')
+  await app.sees('确定')
+  const anew = await startApp(buyer, app.reload())
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.value('重量')).toBe('12.5')
+})
+
+test('money is swept to nobody whom the user has not read, though the reply to his return comes late', async () => {
+  const app = await startApp(buyer)
+  await app.open(`${shop}/moneyCollect`)
+  await app.fill('资金归集金额', '1000.29')
+  await app.fill('短信验证码', await app.smsCode())
+  const { accountOf } = await import('../../server/bank')
+  const office = accountOf({ userId: 0, companyId: 106 })
+  Object.assign(office, { bankUserId: 'LF999' })
+  const letGo = app.hold('get_master_bank_account_info')
+  comeBack()
+  await app.tap('提交')
+  await app.sees('不可撤回')
+  letGo()
+  await app.pass(500)
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  expect(app.sent).not.toContain('cash_sweep')
+})
+
+test.each([
+  ['balancePayment', 'get_retainage_pay_info'],
+  ['balancePay', 'get_retainage_pay_cost_info'],
+] as const)('%s: no other sum is paid than the one on the screen, though the reply to a return comes late', async (page, figures) => {
+  const app = await startApp(buyer)
+  const { unpaid: order } = (await import('../../server/order/seeds')).seededOrders
+  await app.open(`${shop}/${page}`, { code: order.orderCode, type: 0 })
+  if (page === 'balancePay') await app.fill('短信验证码', await app.smsCode())
+  await app.until(() => expect(app.value('交易金额')).not.toBe(''))
+  const [{ actFor }, { payGoods }] = await Promise.all([import('../../server/orders'), import('../../server/order/payments')])
+  payGoods(actFor(order, 0), 400, { state: 'held' })
+  const letGo = app.hold(figures)
+  comeBack()
+  await app.tap('提交')
+  await app.sees('是否确认')
+  letGo()
+  await app.pass(500)
+  await app.tap('确定')
+  await app.sees('内容已变更：订单待付金额')
+  expect(app.sent.filter((command) => command.startsWith('cost_'))).toEqual([])
+})
+
+test('a contract goes to the phones that its sender has read', async () => {
+  const app = await startApp(buyer)
+  const { unsigned: order } = (await import('../../server/order/seeds')).seededOrders
+  await app.open('pages/contractManage/index', { templeteType: 1, buzId: order.orderId, buzNo: order.orderCode })
+  await app.tap('发起电子签章')
+  await app.shows('pages/contractManage/sign')
+  await app.until(() => expect(app.value('签署人联系方式', order.parties[1].name)).toBe('13800000002'))
+  await app.pass(1000)
+  Object.assign(order.parties[1], { mobile: '13999999999' })
+  const letGo = app.hold('e_sign_info_signer_contract')
+  comeBack()
+  await app.tap('提交')
+  await app.sees('可签署份数')
+  letGo()
+  await app.pass(500)
+  await app.tap('确定')
+  await app.sees('内容已变更：签署人联系方式')
+  expect(app.sent).not.toContain('e_sign_info_start_sign')
+})
+
+test('trucks stay ticked, however often their user looks at another app', async () => {
+  const app = await startApp(buyer)
+  const page = 'pages/market/indexSelectBill'
+  await app.open(page)
+  await app.tap('筛选')
+  await app.tap('自卸车')
+  await app.tap('13米半挂高栏')
+  await app.tap('查询')
+  await app.pass(500)
+  const ticks = () => document.querySelectorAll(`[data-page="${page}"] [aria-checked=true]`).length
+  document.querySelector<HTMLElement>(`[data-page="${page}"] .tick-box`)!.click()
+  await app.until(() => expect(ticks()).toBe(1))
+  for (let times = 0; times < 2; times += 1) {
+    comeBack()
+    await app.pass(1500)
+  }
+  expect(ticks()).toBe(1)
+})
+
+test('a seller who comes back to his orders finds the new one', async () => {
+  const app = await startApp('13800000002')
+  await app.open('pages/sellerCenter/orderManage/index', { orderUserType: 1 })
+  await app.until(() => expect(app.rows().length).toBeGreaterThan(0))
+  const { orders } = await import('../../server/orders')
+  const { unpaid } = (await import('../../server/order/seeds')).seededOrders
+  orders.unshift({ ...unpaid, orderId: 999_123, orderCode: 'DD-NEW', createTime: Date.now() } as typeof unpaid)
+  comeBack()
+  await app.sees('DD-NEW')
+})
