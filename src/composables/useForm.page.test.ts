@@ -833,6 +833,23 @@ test.each([
   expect(() => check(app)).toThrow()
 })
 
+test('what two have entered is checked together', async () => {
+  const app = await startApp(buyer)
+  const [, , find] = forms.find(([name]) => name === '修改物流需求')!
+  const { page, id } = await find()
+  const { demands } = await import('../../server/freight')
+  const demand = demands.find((one) => one.id === id)!
+  await app.open(page, { id: id! })
+  await app.fill('货物名称', '剪切料')
+  demand.publishDate = Date.now() + 300 * 86_400_000
+  await app.tap('提交')
+  await app.sees('内容已变更：发布日期')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.sees('发布日期不能大于截至日期')
+  expect(app.sent).not.toContain('modify_dlvy_demand_apply')
+})
+
 test('what changes on a line that nobody has ticked stops no pick-up', async () => {
   const [, as, find] = looks.find(([name]) => name === '申请提货')!
   const app = await startApp(as)

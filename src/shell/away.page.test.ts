@@ -57,6 +57,20 @@ test.each([
   await app.tap('确定')
   await app.sees('内容已变更：订单待付金额')
   expect(app.sent.filter((command) => command.startsWith('cost_'))).toEqual([])
+  await app.tap('确定')
+
+  // What is on its way stays on the screen.
+  await app.fill('交易金额', '12.34')
+  const pay = page === 'balancePay' ? 'cost_retainage_pay_amount_bank' : 'cost_retainage_amount_bank'
+  const answer = app.hold(pay)
+  app.lose(pay)
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain(pay))
+  comeBack()
+  answer()
+  await app.sees('结果待确认')
+  expect(app.text()).toContain('交易金额： 12.34元')
 })
 
 test('a contract goes to the phones that its sender has read', async () => {

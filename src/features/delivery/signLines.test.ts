@@ -15,6 +15,7 @@ import {
   type SignLine,
   type SignLines,
 } from './signLines'
+import { useSignLines } from './useSignLines'
 import { isUnpriced, loadFault, priceFault, scaleFault } from './signRules'
 import type { SignApplyItem, TransportItem } from '@/commands/deliveryRecords'
 import { forfeitFault } from '@/features/trade/forfeits'
@@ -46,6 +47,19 @@ function remove(lines: SignLines, index: number): void {
   const gone = goneWith(lines.parts, lines.parts[index]!)
   lines.parts = lines.parts.filter((part) => !gone.includes(part))
 }
+
+it('lets the parts of a line follow it where nobody has typed, and go with it', () => {
+  const [before, now] = [start({}).main, start({}).main]
+  const lines = useSignLines()
+  lines.main.list = start({}).main
+  lines.parts.add()
+  Object.assign(lines.parts.list[0]!, { spec: '8mm以上' })
+  Object.assign(now[0]!, { spec: '10mm以上', breed: '剪切料', price: '2700.00', initPrice: '2700.00' })
+  lines.follow(before, now.toReversed())
+  expect(lines.parts.list).toMatchObject([{ spec: '8mm以上', breed: '剪切料', price: '2700.00' }])
+  lines.main.list = lines.main.list.slice(1)
+  expect(lines.parts.list).toEqual([])
+})
 
 it('begins with what the bill says', () => {
   const { main } = start({ deliveryNum: 0, price: null })

@@ -219,8 +219,11 @@ test('goods are published as they stand on their cards', async () => {
   draft.weight = 150
   await app.open('pages/sellerCenter/publishResource/index')
   await app.tap(`勾选${draft.breed}`, draft.resourceCode)
-  draft.price = 2999
   await app.tap('批量上架')
+  // The list comes anew below the question.
+  draft.price = 2999
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.pass(1000)
   await app.tap('确定')
   await app.sees('内容已变更：价格 2,999.00元/吨。')
   await app.tap('确定')

@@ -1,6 +1,6 @@
 // The terms of a listing or a demand, in the same words on every page that leads to an order.
 import { rateText } from './rates'
-import { deliveryTypeText, priceText, priceUnit, tradeUnit, UNLIMITED } from './resource'
+import { deliveryTypeText, placeText, priceText, priceUnit, tradeUnit, UNLIMITED } from './resource'
 import type { ResourceRecord } from '@/commands/marketRecords'
 import type { DecimalValue } from '@/commands/records'
 import { timestampToString } from '@/util/dates'
@@ -45,10 +45,17 @@ export const termsOf = (record: Terms, weightText?: WeightText, unit?: string | 
   ...conditionsOf(record),
 ]
 
+type Offer = Terms &
+  Pick<ResourceRecord, 'breed' | 'spec' | 'price' | 'sellerMaterialName' | 'deliveryCity' | 'buyerMaterialName' | 'transportCity'>
+
 /** What an order goes by. How much is left sinks with every other order, and says nothing new. */
-export const offerFacts = (offer: Terms & Pick<ResourceRecord, 'breed' | 'spec' | 'price'>): Fact[] => [
+export const offerFacts = (offer: Offer): Fact[] => [
   fact('品名：', offer.breed),
   fact('规格：', offer.spec),
   fact('价格：', priceText(offer.price) + priceUnit(offer), { strong: true }),
+  fact('卖家料场：', offer.sellerMaterialName),
+  fact('发货地：', placeText(offer.deliveryCity)),
+  fact('买家料场：', offer.buyerMaterialName),
+  fact('收货地：', placeText(offer.transportCity)),
   ...termsOf(offer).map(([label, value]) => fact(label, value)),
 ]
