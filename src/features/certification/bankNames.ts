@@ -1,8 +1,8 @@
 // What the custodian bank calls occupations and trades, by its codes.
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { query_lf_industry_code, query_lf_industry_type, query_lf_job_type } from '@/commands/company'
 import type { BankDictionary } from '@/commands/companyAccountRecords'
-import { newestWins } from '@/composables/newestWins'
+import { serverList } from '@/composables/serverList'
 import { sharedList } from '@/composables/sharedList'
 import { getLabelName, type OptionItem } from '@/util/lookup'
 
@@ -14,22 +14,16 @@ export const useIndustryCategories = sharedList(async () => ({ data: toOptions((
 
 /** The industries of the category that a form holds now; before there is one they are all there, or `wait` for it. */
 export function useIndustries(category: () => string, wait = false) {
-  const entries = shallowRef<OptionItem<string>[]>([])
-  const ask = newestWins(query_lf_industry_code, ({ data }, { codeLike }) => {
-    if ((codeLike ?? '') === category()) entries.value = toOptions(data)
+  const industries = serverList(async () => {
+    const codeLike = category()
+    return { data: codeLike || !wait ? toOptions((await query_lf_industry_code(codeLike ? { codeLike } : {})).data) : [] }
   })
-  async function fill(): Promise<void> {
-    if (!entries.value.length && (category() || !wait)) await ask(category() ? { codeLike: category() } : {})
-  }
-  watch(
-    category,
-    () => {
-      entries.value = []
-      if (category()) void fill()
-    },
-    { immediate: true },
-  )
-  return reactive({ entries, fill })
+  watch(category, () => {
+    industries.entries = []
+    industries.fill()
+  })
+  if (category()) industries.fill()
+  return industries
 }
 
 /** The names that belong to a person's codes, and the lists to choose others from. */
