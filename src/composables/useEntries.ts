@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { newestWins } from './newestWins'
+import { serverList, type ServerList } from './serverList'
+import { patch } from '@/util/fields'
 
 export type EntryValue = string | number | null | undefined
 
@@ -9,7 +10,8 @@ export type ChosenValue = EntryValue | readonly EntryValue[]
 const isList = (value: ChosenValue): value is readonly EntryValue[] => Array.isArray(value)
 
 export interface EntrySource<Entry> {
-  list?: readonly Entry[] | null
+  list?: readonly Entry[]
+  from?: ServerList<Entry>
   /** Finds entries by a text, on the server. */
   remote?: (text: string) => Promise<readonly (Entry | string)[] | null | undefined>
   /** Where an entry has its label and its value. */
@@ -21,10 +23,16 @@ export interface EntrySource<Entry> {
 /** The entries of a field with a search, and what it holds of them: the page's own list, or what its search finds. */
 export function useEntries<Entry extends object>(source: EntrySource<Entry>, value: Ref<ChosenValue>) {
   const text = ref('')
-  const found = shallowRef<readonly Entry[]>()
   const picked = shallowRef<Entry>()
-  /** Searches that the server has not answered yet. */
-  const pending = ref(0)
+  const list = computed(() => source.from?.entries ?? source.list ?? [])
+
+  /** What the server finds by the text; the page's own list, until the user searches. */
+  const found = serverList(async () => {
+    const { label, value } = source.format
+    const reply = (await source.remote!(text.value)) ?? []
+    return { data: reply.map((entry) => (typeof entry === 'string' ? ({ [label]: entry, [value]: entry } as Entry) : entry)) }
+  })
+  watch(list, (entries) => (found.entries = entries), { immediate: true })
 
   const read = (entry: Entry, key: string) => (entry as Record<string, EntryValue>)[key]
   const labelOf = (entry: Entry) => String(read(entry, source.format.label) ?? '')
@@ -32,44 +40,31 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
   const values = computed((): readonly EntryValue[] => (isList(value.value) ? value.value : [value.value]))
   const isChosen = (entry: Entry) => values.value.includes(valueOf(entry))
 
-  const entries = computed(() => {
-    if (source.remote) return found.value ?? source.list ?? []
-    return (source.list ?? []).filter((entry) => labelOf(entry).includes(text.value))
-  })
+  const entries = computed(() => (source.remote ? found.entries : list.value.filter((entry) => labelOf(entry).includes(text.value))))
+  const empty = computed(() => (source.remote ? found : source.from)?.empty)
 
   const isSet = computed(() => values.value.some((one) => one === 0 || Boolean(one)))
 
   /** A search that leaves the chosen entry out does not take its label away. */
   const label = computed(() => {
     const [first, ...others] = values.value
-    const known = [...entries.value, ...(source.list ?? []), ...(picked.value ? [picked.value] : [])]
+    const known = [...entries.value, ...list.value, ...(picked.value ? [picked.value] : [])]
     const entry = known.find((one) => valueOf(one) === first)
     const text = (entry && labelOf(entry)) || source.defaultLabel || ''
     return others.length ? `${text}+${others.length}` : text
   })
 
-  const ask = newestWins(
-    async (wanted: string) => source.remote?.(wanted),
-    (reply) => {
-      const { label, value } = source.format
-      found.value = (reply ?? []).map((entry) => (typeof entry === 'string' ? ({ [label]: entry, [value]: entry } as Entry) : entry))
-    },
-  )
-
   async function search(wanted: string): Promise<void> {
     text.value = wanted
-    if (!source.remote) return
-    pending.value += 1
-    await ask(wanted).finally(() => (pending.value -= 1))
+    if (source.remote) await found.load()
   }
 
-  /** The first entries, where the page has none and no search has brought some. */
-  const begin = (): void => void (source.list?.length || found.value || pending.value || search(''))
+  /** The first entries, where there are none. */
+  const begin = (): void => void (source.remote && found.fill())
 
-  /** Only the page's own entries, until the user searches. */
   function startAfresh(): void {
     text.value = ''
-    found.value = undefined
+    patch(found, { entries: list.value, empty: '' })
   }
 
   /** Of several, a second tap takes an entry back. */
@@ -81,10 +76,5 @@ export function useEntries<Entry extends object>(source: EntrySource<Entry>, val
     else value.value = [...value.value, valueOf(entry)]
   }
 
-  watch(
-    () => source.list,
-    () => (found.value = undefined),
-  )
-
-  return { text, entries, pending, isSet, label, labelOf, isChosen, search, begin, startAfresh, choose }
+  return { text, entries, empty, isSet, label, labelOf, isChosen, search, begin, startAfresh, choose }
 }
