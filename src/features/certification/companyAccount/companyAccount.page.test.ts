@@ -61,6 +61,17 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
   })
 })
 
+test('who thinks better of a change goes back to where he came from', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/sellerCenter/shopManage/accountInfo')
+  await app.open('pages/Home/BusinessAuthSet', { ifOpen: true, type: 'update', isIncome: 0 })
+  await app.tap('确定')
+  await app.fill('银行账户', '6225880012345678')
+  app.back()
+  await app.tap('离开')
+  await app.shows('pages/sellerCenter/shopManage/accountInfo')
+})
+
 test('a company of which the bank can tell nothing yet tells it all, and opens its account', async () => {
   const app = await startApp('13800000001')
   const [{ findMember }, { accountOf }, { bankRecordOf }] = await Promise.all([
