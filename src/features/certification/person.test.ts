@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { changeChecks, openingChecks, personForm, proofChecks, type PersonForm } from './person'
+import { changeChecks, hasProof, openingChecks, personForm, proofChecks, type PersonForm } from './person'
 import { firstFailure } from '@/composables/useSubmit'
 
 vi.useFakeTimers({ now: new Date(2026, 4, 20, 10) })
@@ -49,6 +49,11 @@ it.each([
   [{ mailbox: 'luo@example' }, '邮箱格式不正确'],
   [{ home: { ...filled.home, address: '' } }, '详细地址不能为空'],
 ])('an account with %j: "%s"', (change, failure) => expect(firstFailure(openingChecks({ ...filled, ...change }, names, {}))).toBe(failure))
+
+it.each([
+  [[true, 1, '1', 'Y'], true],
+  [[false, 0, '0', 'N', '', null, undefined], false],
+])('of %j, a person is certified: %s', (flags, then) => expect(flags.map((isUpdate) => hasProof({ isUpdate }))).toEqual(flags.map(() => then)))
 
 it('a change asks for the address before the photos, and for names that the bank knows', () => {
   const noAddress = { ...filled, face: null, home: { ...filled.home, address: '' } }

@@ -134,8 +134,8 @@ export const proofChecks = (form: PersonForm, needsCode: boolean): Check[] => [
   ...(needsCode ? [[form.code.length < 6, '验证码不正确', 'code'] as const] : []),
 ]
 
-/** What he tells of himself now is a change. */
-export const hasProof = ({ isUpdate }: Pick<PersonBankAccount, 'isUpdate'>): boolean => Boolean(Number(isUpdate))
+/** What he tells of himself now is a change. Servers write such a flag in many ways. */
+export const hasProof = ({ isUpdate }: Pick<PersonBankAccount, 'isUpdate'>): boolean => !/^(0|n|false|)$/i.test(String(isUpdate ?? ''))
 
 /** The card and the phone number of an account that he has already stay. */
 export const hasAccount = ({ isLfUpdate }: Pick<PersonBankAccount, 'isLfUpdate'>): boolean => isLfUpdate === 1
