@@ -94,14 +94,19 @@ test('a new manager goes on to his company, though no new session comes', async 
   const { findMember } = await import('../../../server/members')
   findMember('13800000008')!.registerProveType = MEMBER.manager
   await app.logIn('13800000008')
-  app.disturb('user_refresh_login', { code: 200, data: null })
+  app.disturb('user_refresh_login')
   await app.open('pages/Home/PersonAuth')
   await photograph(app, ...identity)
   await fillHome(app)
   await app.tap('我已阅读并同意遵守')
   await app.tap('提交')
   await app.tap('确定')
+  await app.sees('网络错误')
+  app.disturb('user_refresh_login', { code: 200, data: null })
+  await app.tap('提交')
+  await app.tap('确定')
   await app.shows('pages/Home/BusinessAuth')
+  expect(app.sent.filter((name) => name === 'personal_certify')).toHaveLength(1)
   await app.sees('会员角色')
 })
 
@@ -163,6 +168,42 @@ test.each([
   await app.sees('银行卡号')
 })
 
+test('a certified person of whom the server tells only later is renamed by nobody, and loses nothing that is stored', async () => {
+  const app = await startApp('13800000011')
+  const mend = app.disturb('personal_detail', { code: 500, mess: '系统繁忙' })
+  await app.open('pages/Home/PersonAuth', { ifOpen: true })
+  await photograph(app, ...identity)
+  mend()
+  await app.tap('下一步')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  for (const name of ['姓名', '身份证号']) expect((await app.type(name, app.value(name))).readOnly).toBe(true)
+  await app.tap('下一步')
+  await app.sees('银行卡号')
+  expect(app.bodies.personal_certify_pre).toContain('茅澄路215号')
+})
+
+test.each([
+  ['pages/Home/PersonAuth', ['详细地址', '码头路12号'], ['cardEndTime', '2039-04-12'], 'personal_certify'],
+  ['pages/Home/PersonAuthChange', ['工作单位', '码头'], ['workaddress', '码头路12号'], 'personal_certify_lf'],
+] as const)('%s: what was stored meanwhile is read, and goes out with what was typed', async (page, [label, typed], [field, stored], command) => {
+  const app = await startApp('13800000007')
+  const { findMember } = await import('../../../server/members')
+  const { personOf } = await import('../../../server/certifications')
+  await app.open(page)
+  await app.fill(label, typed)
+  if (command === 'personal_certify_lf') await app.fill('验证码', await app.smsCode())
+  await app.tap('我已阅读并同意遵守')
+  personOf(findMember('13800000007')!)[field] = stored
+  await app.tap('提交')
+  await app.sees(stored)
+  expect(app.sent).not.toContain(command)
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.sees('个人信息变更提交成功')
+  for (const text of [typed, stored]) expect(app.bodies[command]).toContain(text)
+})
+
 test('who is new is asked for a code, however the server writes that he is', async () => {
   const app = await startApp('13800000008')
   app.disturb('personal_detail', { code: 200, data: { isUpdate: '0' } })
@@ -200,7 +241,7 @@ test('a stored district that the division no longer has still offers its streets
   await app.open('pages/Home/PersonAuth')
   await app.sees('苏州市吴县')
   await app.choose('所属街道', '锦澄镇')
-  expect(app.bodies.get_bw_jd).not.toHaveProperty('adDivisionCode')
+  expect(app.bodies.get_bw_jd).not.toContain('adDivisionCode')
 })
 
 test('who has an account prepared, but an identity card that has run out, shows a new one first', async () => {

@@ -3,7 +3,9 @@ import { readDivision, type Division } from './division'
 import type { PersonBankAccount, PersonBankApplication, PersonProof } from '@/commands/certificationRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
+import { bankCardFacts, cardPhotos, livingFacts, unnamed, validity } from '@/features/funds/holder'
 import { endsBefore, formatDateShow, isPast } from '@/util/dates'
+import { fact, photoFact, type Fact } from '@/util/facts'
 import { fieldsOf, textsOf } from '@/util/fields'
 import { photoOf } from '@/util/files'
 import { isBankCardName, isBankCardNo, isIdCard, takesCodes } from '@/util/pcValidate'
@@ -63,6 +65,27 @@ export function personForm(stored: PersonBankAccount): PersonForm {
     code: '',
   }
 }
+
+/** What the parts of the forms show of him. */
+export const identityFacts = (person: PersonBankAccount): Fact[] => [
+  ...cardPhotos('上传身份证', person.cardFrontAttachment, person.cardBackAttachment),
+  photoFact('人脸照片', person.cardFaceAttachment),
+  fact('姓名', person.name),
+  fact('身份证号', person.cardNumber),
+  fact('证件有效期', validity(person.cardStartTime, person.cardEndTime)),
+]
+export const homeFacts = ({ bwProvince, bwCity, bwArea, bwJd, contactAddress }: PersonBankAccount): Fact[] => [
+  fact('所属地区', [bwProvince, bwCity, bwArea].join('')),
+  fact('所属街道', bwJd),
+  fact('详细地址', contactAddress),
+]
+export const bankFacts = (person: PersonBankAccount): Fact[] => [
+  ...livingFacts(person, {}),
+  ...bankCardFacts(person),
+  unnamed('职业', person.job),
+  unnamed('行业类别', person.industrycategory),
+  unnamed('所属行业', person.industrycode),
+]
 
 /** The server takes the form as a whole, with all that it has sent itself. */
 function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries }: PersonForm) {

@@ -28,6 +28,9 @@ const nameFact = (name: Text, holder: AccountHolder, kind: AccountKind): Fact =>
 
 const named = (label: string, code: Text, names: BankDictionary | undefined): Fact => fact(label, names?.[code ?? ''], { blank: true })
 
+/** What counts is the code: its name may come late, and nobody reads a code. */
+export const unnamed = (label: string, code: Text): Fact => fact(label, '', { more: [{ text: code ?? '' }] })
+
 const joined = (...parts: Text[]): string => parts.map((part) => part ?? '').join('')
 
 export const validity = (start: Text, end: Text): string => (start ? `${start} 至 ${formatDateShow(end) || '长期'}` : formatDateShow(end))
@@ -42,34 +45,40 @@ export const cardPhotos = (
   back: AttachmentRecord | null | undefined,
 ): Fact[] => [headingFact(label), ...pair(photoFact('身份证人像面', front), photoFact('身份证国徽面', back))]
 
-export function personCards(person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] {
-  return [
-    {
-      title: '基本信息',
-      blocks: [
-        [
-          nameFact(person.name, person, kind),
-          fact('账户ID：', person.bankUserId),
-          fact('证件编码：', person.cardNumber),
-          fact('证件有效期：', validity(person.cardStartTime, person.cardEndTime)),
-          fact('联系地址：', joined(person.province, person.city, person.area, person.contactAddress)),
-          named('职业：', person.job, names.jobs),
-          named('行业类别：', person.industrycategory, names.categories),
-          named('所属行业：', person.industrycode, names.industries),
-          fact('工作单位：', person.workunit),
-          fact('单位地址：', person.workaddress),
-          fact('单位电话：', person.worktelephone),
-          fact('邮编：', person.zipcode),
-          fact('邮箱：', person.mailbox),
-        ],
+/** Where a person lives, and what he does. */
+export const livingFacts = (person: PersonBankAccount, names: BankNames): Fact[] => [
+  fact('联系地址：', joined(person.province, person.city, person.area, person.contactAddress)),
+  named('职业：', person.job, names.jobs),
+  named('行业类别：', person.industrycategory, names.categories),
+  named('所属行业：', person.industrycode, names.industries),
+  fact('工作单位：', person.workunit),
+  fact('单位地址：', person.workaddress),
+  fact('单位电话：', person.worktelephone),
+  fact('邮编：', person.zipcode),
+  fact('邮箱：', person.mailbox),
+]
+
+export const bankCardFacts = (person: PersonBankAccount): Fact[] => [
+  fact('银行卡：', person.bankCardNo),
+  fact('所属银行：', person.bankName),
+  fact('预留手机号：', person.reserveMobile),
+]
+
+export const personCards = (person: PersonBankAccount, kind: AccountKind, names: BankNames): TitledCard[] => [
+  {
+    title: '基本信息',
+    blocks: [
+      [
+        nameFact(person.name, person, kind),
+        fact('账户ID：', person.bankUserId),
+        fact('证件编码：', person.cardNumber),
+        fact('证件有效期：', validity(person.cardStartTime, person.cardEndTime)),
+        ...livingFacts(person, names),
       ],
-    },
-    {
-      title: '账户信息',
-      blocks: [[fact('银行卡：', person.bankCardNo), fact('所属银行：', person.bankName), fact('预留手机号：', person.reserveMobile)]],
-    },
-  ]
-}
+    ],
+  },
+  { title: '账户信息', blocks: [bankCardFacts(person)] },
+]
 
 const shareholderTypes = optionList(['个人', '1'])
 

@@ -4,7 +4,7 @@ import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
-import { cardPhotos, companyCards } from '@/features/funds/holder'
+import { cardPhotos, companyCards, unnamed } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
 import { fact, photoFact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
@@ -62,15 +62,15 @@ const blankFacts: CompanyAccountFacts = {
   opmagstreet: '',
 }
 
-/** All that the form shows of it. A code counts as it is: its name may come late. */
+/** All that the form shows of it. */
 export const accountCards = (record: Partial<CompanyBankAccount>, kind: AccountKind): Fact[][] => [
   ...companyCards(record, kind, {}).flatMap(({ blocks }) => blocks),
   [
     photoFact('营业执照：', record.businessAttachments?.[0]),
     ...cardPhotos('法人身份证：', record.juridicalCardFrontAttachment, record.juridicalCardBackAttachment),
-    fact('经营组织形式：', record.jyzuzhxs),
-    fact('行业类别：', record.tradetype),
-    fact('所属行业：', record.industrycode),
+    unnamed('经营组织形式：', record.jyzuzhxs),
+    unnamed('行业类别：', record.tradetype),
+    unnamed('所属行业：', record.industrycode),
     fact('银行账户：', kind === 1 ? record.incomeBankNo : record.companyBankNo),
   ],
 ]
