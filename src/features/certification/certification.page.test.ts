@@ -204,6 +204,19 @@ test.each([
   for (const text of [typed, stored]) expect(app.bodies[command]).toContain(text)
 })
 
+test('a photo that reads the number otherwise leaves the code good that was sent before', async () => {
+  const app = await startApp('13800000008')
+  await app.open('pages/Home/PersonAuth')
+  await app.fill('姓名', '罗永强')
+  await app.fill('身份证号', '32058619850714231x')
+  await app.fill('验证码', await app.smsCode())
+  await photograph(app, ...identity)
+  await fillHome(app)
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('提交')
+  await app.sees('认证成功')
+})
+
 test('who is new is asked for a code, however the server writes that he is', async () => {
   const app = await startApp('13800000008')
   app.disturb('personal_detail', { code: 200, data: { isUpdate: '0' } })
