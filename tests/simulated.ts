@@ -62,6 +62,8 @@ export async function fakeNetwork(readPicture: (address: string) => File | undef
     })
   }
 
+  // What is asked for when the test has ended, such as a part of the app that was about to open, gets no answer.
+  onTestFinished(() => void (globalThis.fetch = () => new Promise(() => {})))
   vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
     const picture = readPicture(address)
     // The simulated form forgets the name of what is no file.
