@@ -257,6 +257,16 @@ test('a stored district that the division no longer has still offers its streets
   expect(app.bodies.get_bw_jd).not.toContain('adDivisionCode')
 })
 
+test('who searches for a street that is not there reads so, and not that the streets could not be had', async () => {
+  const app = await startApp('13800000007')
+  await app.open('pages/Home/PersonAuth')
+  await app.sees('苏州市吴中区')
+  await app.tap('所属街道')
+  await app.sees('胥口镇')
+  await app.fill('搜索所属街道', '枫桥')
+  await app.sees('暂无数据')
+})
+
 test('who has an account prepared, but an identity card that has run out, shows a new one first', async () => {
   const app = await startApp('13800000011')
   const { findMember } = await import('../../../server/members')
