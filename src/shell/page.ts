@@ -115,8 +115,8 @@ export const pageFiles = (): readonly PageFiles[] => thisPage().files
 
 /**
  * Each time the page comes to the front, the first time included, and each time that the user comes back to the app, unless he is in
- * a sheet of the page, has sent something from it, or what he was shown last is still on its way. `entered`: he comes from elsewhere, and not back from a page
- * that had covered it. `returned`: he had left the app, in the midst of something: what he has entered stays.
+ * a sheet of the page, has sent something from it, or what he was shown last is still on its way. `entered`: he comes from elsewhere,
+ * and not back from a page that had covered it. `returned`: he had left the app, in the midst of something: what he has entered stays.
  */
 export function onShow(handler: (entered: boolean, returned: boolean) => unknown): void {
   const page = thisPage()
