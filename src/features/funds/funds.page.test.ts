@@ -321,6 +321,16 @@ test('what the bank has done counts, though its reply never arrived', async () =
   await app.shows('pages/Login/index')
 })
 
+test('who may have an account is offered no other one while neither question for it brings anything', async () => {
+  const app = await startApp(person)
+  const { HANDLE_LOGIN } = await import('@/store')
+  HANDLE_LOGIN({ bankUserId: null })
+  app.disturb('get_bank_account_info', { code: 500, mess: '系统繁忙' })
+  app.disturb('personal_bank_detail')
+  await app.open(`${shop}/accountInfo`)
+  await app.sees('加载失败，点击重试')
+})
+
 test.each([
   ['账户注销', 'certify_cancel'],
   ['解绑银行卡', 'personal_un_bind_bank_card'],

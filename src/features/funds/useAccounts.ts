@@ -17,14 +17,18 @@ export const kindOfPage = (): AccountKind => pageQuery<AccountPage>().type ?? 0
 
 /** All accounts of the user, asked for each time the page shows. */
 export function useAccounts(user: Partial<UserInfo>) {
-  const holder = useRecord(() => orEmpty<AccountHolder>(isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({})))
+  const holder = useRecord(
+    () => orEmpty<AccountHolder>(isPerson(user) ? personal_bank_detail({}) : company_detail_no_auth({})),
+    undefined,
+    { none: {} },
+  )
 
-  /** Of an account that is known by other ways, a no, or an answer that tells nothing, says as little as a lost one. */
+  /** Of an account that is known by other ways, or may be, a no, or an answer that tells nothing, says as little as a lost one. */
   async function askInfo() {
     const reply = get_bank_account_info({ platType: 1 })
     if (await reply.then(({ data }) => !data || isBare(data), mayMeanNone)) {
       await holder.load()
-      if ([user, info.record, holder.record].some((known) => known?.bankUserId)) throw 'untold'
+      if (!holder.record || [user, info.record, holder.record].some((known) => known?.bankUserId)) throw 'untold'
     }
     return reply
   }
