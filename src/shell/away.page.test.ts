@@ -73,6 +73,26 @@ test.each([
   expect(app.text()).toContain('交易金额： 12.34元')
 })
 
+test('a shop’s deposit is paid as the screen tells it, though its sum has changed below the question', async () => {
+  const app = await startApp('13800000003')
+  await app.open(`${shop}/shopCreditpayment`)
+  await app.sees('3,000.00元')
+  await app.tap('提交')
+  await app.sees('是否确认')
+  const { findMember } = await import('../../server/members')
+  const { payDeposit } = await import('../../server/shops')
+  payDeposit(findMember('13800000003')!, 1000)
+  comeBack()
+  await app.sees('2,000.00元')
+  await app.tap('确定')
+  await app.sees('内容已变更：交易金额 2,000.00元')
+  expect(app.sent).not.toContain('cost_shop_faith_bank_account')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('缴纳成功')
+})
+
 test('a contract goes to the phones that its sender has read', async () => {
   const app = await startApp(buyer)
   const { unsigned: order } = (await import('../../server/order/seeds')).seededOrders

@@ -364,6 +364,24 @@ test('a code is good for the end of an account, though its dialog was closed mea
   await app.sees('注销成功！')
 })
 
+test('money is drawn to no other card than the one on the screen', async () => {
+  const app = await startApp(buyer)
+  await app.open(`${shop}/withdraw`, { type: 0 })
+  await app.fill('提现金额', '1000')
+  await app.fill('短信验证码', await app.smsCode())
+  const { accountOf } = await import('../../../server/bank')
+  Object.assign(accountOf({ userId: 0, companyId: 101 }), { bankCardNo: '6217001210004567890' })
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('内容已变更：绑定银行账户/银行卡号。')
+  expect(app.sent).not.toContain('draw_cash_bank')
+  await app.tap('确定')
+  await app.sees('(6217 **** **** 7890)')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent).toContain('draw_cash_bank'))
+})
+
 test('who closed the app while money was on its way is asked before he sends more from that account, and nobody else is', async () => {
   const app = await startApp(seller)
   async function draw(type: 0 | 1, amount: string) {

@@ -394,6 +394,20 @@ test('what is released is what was read', async () => {
   expect(app.sent.filter((command) => command.endsWith('_confirm'))).toEqual([])
 })
 
+test('money that came to a card is entered for no other one than the screen tells', async () => {
+  const app = await startApp(seller)
+  const { soldByHand: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open('pages/market/OrderPayment', { id: order.orderId, type: 1 })
+  await app.fill('金额', '1000.5')
+  await app.choose('请选择付款方式', '网银')
+  const { accountOf } = await import('../../../server/bank')
+  Object.assign(accountOf({ userId: 0, companyId: 102 }), { bankCardNo: '6217001210004567890' })
+  await app.tap('发起收款')
+  await app.tap('确定')
+  await app.sees('内容已变更：收款账户。')
+  expect(app.sent).not.toContain('save_order_receive')
+})
+
 test('a transfer on its way leaves its user alone while he has to log in, and is told afterwards', async () => {
   const app = await startApp(seller)
   const renewed = app.disturb('get_payment_flow_result', { code: 401 })
