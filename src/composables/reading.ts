@@ -55,7 +55,10 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
   if (textOf(before) === textOf(after)) return ''
   const known = new Set(before.flat().map(wordsOf))
   const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
-  const first = changed.toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
+  // A card that is gone, or has another one's figures now, is named by its first line.
+  const there = new Set(after.map((card) => textOf([card])))
+  const gone = before.filter((card) => !there.has(textOf([card]))).flatMap((card) => card.slice(0, 1))
+  const first = (changed.length ? changed : gone).toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
   const names = [...new Set(first.map(nameOf))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
   return hasChanged(named)
