@@ -833,6 +833,20 @@ test.each([
   expect(() => check(app)).toThrow()
 })
 
+test.each([
+  ['修改物流需求', async () => Object.assign((await findDemand('draft')).terms, { deliveryMaterialName: '恒澄二号场' }), '发货料场 恒澄二号场'],
+  ['回单上传', async () => Object.assign((await findTransport('underWay')).vehicles[0]!, { driver: '马德福' }), '司机姓名 马德福'],
+] as const)('%s: what a colleague has changed in a field that the user leaves alone is no secret', async (name, change, news) => {
+  const [, as, find] = forms.find((form) => form[0] === name)!
+  const app = await startApp(as)
+  const { page, id, taps, changes } = await find()
+  await app.open(page, { id: id! })
+  await changes[0].type!(app)
+  await change()
+  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  await app.sees(`内容已变更：${news}。`)
+})
+
 test('what two have entered is checked together', async () => {
   const app = await startApp(buyer)
   const [, , find] = forms.find(([name]) => name === '修改物流需求')!

@@ -76,6 +76,8 @@ export function receiptFacts(receipt: WaybillReceipt): Fact[] {
 export const freightReceiptCards = ({ receiptVehicleList }: LogisticsQuote): Fact[][] =>
   receiptVehicleList.map((receipt) => [
     fact('车牌号：', receipt.vehicleNo),
+    fact('司机姓名：', receipt.driver),
+    fact('司机身份证号：', receipt.idCard),
     ...(isSentBack(receipt) ? [fact('回单：', `${receipt.vehicleNo}已驳回`)] : []),
     ...receiptFacts(receipt),
   ])
