@@ -148,6 +148,25 @@ test('what a colleague writes while the deposit waits is not undone', async () =
   await app.until(() => expect(app.value('特别提醒')).toBe('看样请提前预约'))
 })
 
+test('who changes a session that he launches again, and is refused, hears nothing of it as news', async () => {
+  const app = await startApp('13800000002')
+  await loadSessions()
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+  app.back()
+  await app.fill('特别提醒', '价格已调整')
+  const mend = app.disturb('publish_auction_session', { code: 500, mess: '系统繁忙' })
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('系统繁忙')
+  mend()
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.shows('pages/sellerCenter/auctionManage/securityDepositpayment')
+})
+
 test('a restart whose reply is lost goes on to its deposit', async () => {
   const app = await startApp('13800000002')
   const session = (await loadSessions()).find(({ id }) => id === SEEDED.abortedSale)!
