@@ -836,6 +836,7 @@ test.each([
 test.each([
   ['修改物流需求', async () => Object.assign((await findDemand('draft')).terms, { deliveryMaterialName: '恒澄二号场' }), '发货料场 恒澄二号场'],
   ['回单上传', async () => Object.assign((await findTransport('underWay')).vehicles[0]!, { driver: '马德福' }), '司机姓名 马德福'],
+  ['修改运输数据', async () => (await import('../../server/missions')).missions.forEach((mission) => Object.assign(mission, { vehicleNo: '苏B9M051' })), '车牌号 苏B9M051'],
 ] as const)('%s: what a colleague has changed in a field that the user leaves alone is no secret', async (name, change, news) => {
   const [, as, find] = forms.find((form) => form[0] === name)!
   const app = await startApp(as)
@@ -845,6 +846,19 @@ test.each([
   await change()
   for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
   await app.sees(`内容已变更：${news}。`)
+})
+
+test('a yard that a colleague has stored as it was stops nobody', async () => {
+  const [, as, find] = forms.find(([name]) => name === '修改仓库')!
+  const app = await startApp(as)
+  const { page, edit, taps, done, changes } = await find()
+  const { yards } = await import('../../server/registry')
+  await app.open(page)
+  await app.tap(...edit!)
+  await changes[0].type!(app)
+  for (const yard of yards) yard.updateName = '沈丽华'
+  await app.tap(taps[0] as string)
+  await app.sees(done)
 })
 
 test('what two have entered is checked together', async () => {

@@ -6,10 +6,15 @@ import { fact, type Fact } from '@/util/facts'
 
 export const yardToChange = pageKey<WarehouseAddress>('yard to change')
 
-export const yardFacts = (yard: WarehouseAddress): Fact[] => [
+/** What is entered of one. */
+export const yardCard = (yard: WarehouseAddress): Fact[] => [
   fact('名称：', yard.name),
   fact('所在地：', yard.location),
   fact('详细地址：', yard.address),
+]
+
+export const yardFacts = (yard: WarehouseAddress): Fact[] => [
+  ...yardCard(yard),
   fact('加入时间：', timestampToString(yard.createTime)),
   fact('操作人：', yard.updateName),
 ]
