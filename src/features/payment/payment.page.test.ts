@@ -386,6 +386,13 @@ test('what is released is what was read', async () => {
   await app.tap('确定')
   await app.sees('服务费： 9.00元')
   mend()
+  // The seller has opened another account.
+  const { accountOf } = await import('../../../server/bank')
+  Object.assign(accountOf(order.parties[1]), { bankUserId: 'LF999' })
+  await app.tap('确认支付')
+  await app.tap('确定')
+  await app.sees('内容已变更：卖方账户ID LF999')
+  await app.tap('确定')
   // Both sides have agreed on another settlement meanwhile.
   for (const line of order.settlements.flatMap(({ lines }) => lines)) Object.assign(line, { settlementPayment: 1 })
   await app.tap('确认支付')
