@@ -72,6 +72,16 @@ test('a person agrees to the invoices of each supply, and names the company that
   await app.tap('13800000003(周长根)')
   await app.tap('预约供货')
   await app.sees('同意并继续(5)')
+  const { receiptPrices } = await import('../../../server/shops')
+  const { id } = await app.shows(`${pages}/bookSupply`)
+  Object.assign(
+    receiptPrices.find((price) => price.id === Number(id))!,
+    { minPrice: 999, maxPrice: 999 },
+  )
+  await app.tap('同意并继续')
+  await app.sees('内容已变更：销售单价 999.00。')
+  await app.tap('确定')
+  await app.tap('预约供货')
   await app.doubleTap('同意并继续')
   await app.shows(`${pages}/detail`)
 
