@@ -31,8 +31,13 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
   let hasRates = false
 
   const entriesOf = ({ id }: SettleLine) => byId.value.get(id)?.entries ?? []
+  /** In the order in which the user sees them, however the server gives them. */
+  const inOrder = computed(() => {
+    const now = new Map(loaded()?.map((line) => [line.id, line]))
+    return rows.value.flatMap(({ id }) => now.get(id) ?? [])
+  })
   /** Each is reckoned by itself: what is typed in one leaves the others as they are. */
-  const cells = computed(() => (loaded() ?? []).map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
+  const cells = computed(() => inOrder.value.map((line) => computed(() => withEntries(line, entriesOf(line), rules.value!))))
   const lines = computed(() => cells.value.map(({ value }) => value))
   const type = (line: SettleLine, ...[field, text]: SettledEntry) =>
     void (byId.value.get(line.id)!.entries = enterFigure(line, entriesOf(line), field, text))
