@@ -23,6 +23,12 @@ function tradedText(record: ResourceRecord): string {
   return quantityText({ num: lockNum, numUnit, numNull, weight: lockWeight, weightUnit: tradeUnit(record) })
 }
 
+/** What its owner writes besides what an order goes by. */
+const moreFacts = (type: ResourceType, record: ResourceRecord): Fact[] => [
+  ...pair(fact(`${publishWords[type].startDay}：`, record.startTime), fact('截止日期：', record.endTime)),
+  ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
+]
+
 export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): Fact[] {
   const words = publishWords[type]
   const { own } = words
@@ -31,8 +37,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
     fact(`${words.code}：`, record.resourceCode),
-    ...pair(fact(`${words.startDay}：`, record.startTime), fact('截止日期：', record.endTime)),
-    ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
+    ...moreFacts(type, record),
     ...pair(...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value))),
   ]
 }
@@ -42,6 +47,7 @@ export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[]
   fact('状态：', record.status),
   ...(record.status === 1 ? [] : [fact(`${publishWords[type].quantity}：`, quantityText(record))]),
   ...offerFacts(record),
-  ...ownFacts(type, 2, record),
+  ...moreFacts(type, record),
+  fact('备注：', record.remark),
   fact('图片：', '', { files: record.attachments ?? [] }),
 ]

@@ -221,11 +221,11 @@ test('goods are published as they stand on their cards', async () => {
   await app.tap(`勾选${draft.breed}`, draft.resourceCode)
   await app.tap('批量上架')
   // The list comes anew below the question.
-  draft.price = 2999
+  Object.assign(draft, { price: 2999, minTradeWeight: 20, remark: '现货' })
   document.dispatchEvent(new Event('visibilitychange'))
   await app.pass(1000)
   await app.tap('确定')
-  await app.sees('内容已变更：价格 2,999.00元/吨。')
+  await app.sees('内容已变更：价格 2,999.00元/吨、最少交易量 20吨、备注 现货。')
   await app.tap('确定')
   await app.sees('2,999.00')
   expect(draft.status).toBe(0)
