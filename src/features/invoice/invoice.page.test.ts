@@ -64,6 +64,11 @@ test('a seller photographs his invoices, the buyer sends them back, and accepts 
   await app.sees('第一车')
   await app.fill('发票金额', '66100')
   await app.tap('提交')
+  order.settlements.at(-1)!.lines[0]!.settleAmount = 66_100
+  await app.tap('确定')
+  await app.sees('内容已变更：结算金额 66,100.00。')
+  await app.tap('确定')
+  await app.tap('提交')
   await app.tap('确定')
   await app.sees('修改发票成功')
   expect(order.invoices).toMatchObject([{ invoiceNo: '2024.7', invoiceCode: 'E-320', invoiceAmount: 66_100, remark: '第一车', invoiceTime }])
