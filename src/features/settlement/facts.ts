@@ -79,6 +79,8 @@ export const settledGoodsFacts = ({ source, signed }: SettleLine, isMerged = fal
 
 /** All that a line is settled by. */
 export const lineFacts = (line: SettleLine): Fact[] => [
+  fact('品名：', line.breed),
+  fact('规格：', line.spec),
   ...settledGoodsFacts(line),
   fact('扣渣：', line.cinderWeight),
   ...forfeitFields.map((field) => fact(`${forfeitLabels[field]}：`, line[field])),

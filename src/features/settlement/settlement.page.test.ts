@@ -86,11 +86,11 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
   const [first, ...others] = linesToSettle(order)
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
   await app.tap('选择物资1')
-  first!.price += 10
+  first!.spec = '剪切料'
   order.receipts.reverse()
   await app.tap('确认')
   await app.tap('确定')
-  await app.sees('内容已变更：结算金额')
+  await app.sees('内容已变更：规格 剪切料。')
   await app.tap('确定')
   // It stays where it was, though the server lists it last now.
   expect(document.querySelector('[aria-label=选择物资1][aria-checked=true]')).not.toBeNull()
