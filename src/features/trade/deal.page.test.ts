@@ -64,6 +64,22 @@ test('a natural person supplies against a demand once the consent has been read'
   await app.shows('pages/ShopCenter/index')
 })
 
+test('a supply whose reply was lost is no news of others to the person who agrees once more', async () => {
+  const app = await startApp('13800000007')
+  await app.open('pages/ShopCenter/index')
+  await app.tap('立即供货', '苏州恒澄金属再生有限公司')
+  await app.fill('供货重量', '60')
+  await app.fill('卖家料场', '自家场地')
+  await app.fill('发货地', '太仓市浏澄村12组')
+  await app.tap('提交报价')
+  await app.tap('确定')
+  app.lose('resource_submit')
+  await app.tap('同意并继续')
+  await app.sees('网络错误')
+  await app.tap('同意并继续')
+  await app.sees('上次提交未收到结果，可能已经成功。内容已变更：重量不能超过50。')
+})
+
 test('a person who is not certified yet is asked for his agreement like any other', async () => {
   const app = await startApp('13800000008')
   await app.open('pages/ShopCenter/index')
