@@ -27,12 +27,19 @@ test('a seller books a supply at what the shop pays now, once for two taps', asy
   const { orders } = await import('../../../server/orders')
   const before = orders.length
   const { receiptPrices } = await import('../../../server/shops')
-  receiptPrices.filter(({ companyId }) => companyId === 101)[1]!.maxPrice = 2500
+  const reconnect = app.disturb('save_delivery_contract')
   await app.tap('预约供货')
+  await app.sees('网络错误')
+  reconnect()
+  await app.tap('预约供货')
+  await app.sees('可能已经成功')
+  receiptPrices.filter(({ companyId }) => companyId === 101)[1]!.maxPrice = 2500
+  await app.tap('再次提交')
   await app.sees('内容已变更：销售单价 2445.00。')
   await app.tap('确定')
   await app.sees('￥79,462.50')
   await app.doubleTap('预约供货')
+  await app.doubleTap('再次提交')
   await app.sees('预约供货成功')
   await app.shows(`${pages}/detail`)
 
