@@ -44,7 +44,7 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
 
 /** All that its owner writes, and whether it is on the market: there it gets less by itself. */
 export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[] => [
-  fact('状态：', record.status),
+  fact('状态：', publishWords[type].tabs[record.status]),
   ...(record.status === 1 ? [] : [fact(`${publishWords[type].quantity}：`, quantityText(record))]),
   ...offerFacts(record),
   ...moreFacts(type, record),

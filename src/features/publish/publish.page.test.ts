@@ -204,7 +204,7 @@ test('of a draft that a colleague publishes meanwhile only the price still chang
   await app.fill('销售单价', '2999')
   draft.status = 1
   await app.tap('确认')
-  await app.sees('内容已变更：状态。')
+  await app.sees('内容已变更：状态 已上架。')
   await app.tap('确定')
   expect(Number(app.value('上架重量'))).toBe(Number(weight))
   await app.tap('确认')
