@@ -878,6 +878,23 @@ test('what two have entered is checked together', async () => {
   expect(app.sent).not.toContain('modify_dlvy_demand_apply')
 })
 
+test.each<[form: string, change: () => Promise<unknown>, named: string]>([
+  ['申请提货', async () => ((await findOrder('mixedGoods')).lines[0]!.buyerMaterialName = '二号场'), '买家料场 二号场'],
+  ['预约送货', async () => ((await findOrder('mixedGoods')).lines[0]!.sellerMaterialName = '二号场'), '料场名称 二号场、卖家料场 二号场'],
+  ['修改结算', async () => ((await findOrder('overpaid')).settlements.at(-1)!.lines[0]!.breed = '重废'), '品名 重废'],
+  ['修改物流需求', async () => ((await findDemand('draft')).terms.deliveryMaterialName = '二号场'), '发货料场 二号场'],
+  ['修改资源', async () => ((await import('../../server/publishing')).seededResources.listing.draft.remark = '仅白天'), '备注 仅白天'],
+])('%s: whatever else shows of the record is named when it is new', async (name, change, named) => {
+  const [, as, find] = [...forms, ...looks].find((form) => form[0] === name)!
+  const app = await startApp(as)
+  const { page, id, query, taps, changes } = await find()
+  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1, ...query })
+  await changes[0].type!(app)
+  await change()
+  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  await app.sees(`内容已变更：${named}。`)
+})
+
 test('what changes on a line that nobody has ticked stops no pick-up', async () => {
   const [, as, find] = looks.find(([name]) => name === '申请提货')!
   const app = await startApp(as)

@@ -1,5 +1,5 @@
 // The heads of bills and their goods, as the forms show them.
-import type { BillHead, DeliveryApplyItem, DeliveryApplyOrder, Goods, Traders } from '@/commands/deliveryRecords'
+import type { BillHead, DeliveryApplyItem, Goods, Traders } from '@/commands/deliveryRecords'
 import type { OrderUserType } from '@/commands/orderRecords'
 import { deductions, partnerFact, sourceFact } from '@/features/order/basics'
 import { countedOrDash, fact, timeFact, weighedOrDash, type Fact } from '@/util/facts'
@@ -38,22 +38,6 @@ export const signedGoodsFacts = (line: Goods & { deliveryNum: NumberLike; delive
   ...deductions(line),
   ...billed(line.deliveryNum, line.deliveryWeight, line),
 ]
-
-/** What can still be put on a bill, of the line that is chosen for it. */
-export const applyCards = (
-  { orderDeliveryApplyItemVOS }: DeliveryApplyOrder,
-  wait: string,
-  chosen: { id?: number } | undefined,
-): Fact[][] =>
-  orderDeliveryApplyItemVOS
-    .filter(({ id }) => id === chosen?.id)
-    .map((item) => [
-      fact('品名：', item.breed),
-      fact('规格：', item.spec),
-      fact('发货地：', item.deliveryCity),
-      fact('收货地：', item.transportCity),
-      ...openFacts(item, wait),
-    ])
 
 /** A line of an order, and how much of it stands on no bill yet. */
 export const openFacts = (item: DeliveryApplyItem, wait: string): Fact[] => [

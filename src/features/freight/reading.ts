@@ -15,10 +15,8 @@ import {
   vehiclePapers,
   weightFact,
 } from './facts'
-import type { DemandDetail, FreightItem, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
+import type { DemandDetail, FreightTerms, QuoteVehicle, TransportDetail } from '@/commands/freightRecords'
 import { fact, photoFact, type Fact } from '@/util/facts'
-
-const typeFact = ({ carType }: Pick<FreightItem, 'carType'>): Fact => fact('车型：', carType)
 
 export const termsCard = (terms: FreightTerms): Fact[] => [
   fact('起始地：', terms.startAddress),
@@ -35,7 +33,7 @@ export const demandCards = (demand: DemandDetail): Fact[][] => [
     weightFact(item),
     ceilingFact(item, demand.competeType),
     ceilingRateFact(item),
-    typeFact(item),
+    fact('需求车型：', item.carType),
     ...goodsPictures(item.sysAttachmentList),
   ]),
 ]
@@ -44,7 +42,7 @@ export const transportCards = (transport: TransportDetail): Fact[][] => [
   termsCard(transport),
   ...transport.itemList.map((item) => [
     ...orderedGoods(item, transport.competeType, []),
-    typeFact(item),
+    fact('需求车型：', item.carType),
     ...goodsPictures(item.sysAttachmentList),
   ]),
 ]
@@ -53,7 +51,7 @@ export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][]
   (vehicles ?? []).map((vehicle) => [
     fact('车牌号：', vehicle.vehicleNo),
     colourFact(vehicle),
-    typeFact(vehicle),
+    fact('车型：', vehicle.carType),
     ...truckDriverFacts(vehicle),
     ...paperPhotos(vehicle, [...vehiclePapers, ...driverPapers]).map(({ label, file }) => photoFact(label, file)),
   ])

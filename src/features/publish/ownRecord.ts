@@ -23,11 +23,8 @@ function tradedText(record: ResourceRecord): string {
   return quantityText({ num: lockNum, numUnit, numNull, weight: lockWeight, weightUnit: tradeUnit(record) })
 }
 
-/** What its owner writes besides what an order goes by. */
-const moreFacts = (type: ResourceType, record: ResourceRecord): Fact[] => [
-  ...pair(fact(`${publishWords[type].startDay}：`, record.startTime), fact('截止日期：', record.endTime)),
-  ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
-]
+const dayFacts = (type: ResourceType, { startTime, endTime }: ResourceRecord): Fact[] =>
+  pair(fact(`${publishWords[type].startDay}：`, startTime), fact('截止日期：', endTime))
 
 export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord): Fact[] {
   const words = publishWords[type]
@@ -37,7 +34,8 @@ export function ownFacts(type: ResourceType, tab: OwnTab, record: ResourceRecord
     fact(`${own.yardLabel}：`, record[own.yard]),
     fact(`${own.placeLabel}：`, placeText(record[own.place])),
     fact(`${words.code}：`, record.resourceCode),
-    ...moreFacts(type, record),
+    ...dayFacts(type, record),
+    ...(type === RESOURCE_TYPE.demand ? deductions(record) : []),
     ...pair(...termsOf(record, formatWeight, record.weightUnit).map(([label, value]) => fact(label, value))),
   ]
 }
@@ -47,7 +45,8 @@ export const writtenFacts = (type: ResourceType, record: ResourceRecord): Fact[]
   fact('状态：', publishWords[type].tabs[record.status]),
   ...(record.status === 1 ? [] : [fact(`${publishWords[type].quantity}：`, quantityText(record))]),
   ...offerFacts(record),
-  ...moreFacts(type, record),
+  ...deductions(record),
+  ...dayFacts(type, record),
   fact('备注：', record.remark),
   fact('图片：', '', { files: record.attachments ?? [] }),
 ]
