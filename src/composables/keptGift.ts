@@ -13,7 +13,8 @@ export function keptGift<T extends object>(key: PageKey<T>): T | undefined {
   const gift = given(key)
   // Several people use one phone: each finds only his own.
   const name = [key.description, readUser().userId, pageAddress()].join()
-  if (gift) pageTexts().setItem(name, JSON.stringify(gift))
-  onScopeDispose(() => pageTexts().removeItem(name))
-  return gift ?? readObject<T>(pageTexts().getItem(name) ?? '')
+  const texts = pageTexts()
+  if (gift) texts.setItem(name, JSON.stringify(gift))
+  onScopeDispose(() => texts.removeItem(name))
+  return gift ?? readObject<T>(texts.getItem(name) ?? '')
 }

@@ -39,10 +39,16 @@ export function snapshotToSend(value: unknown): unknown {
 const textOf = (value: unknown): string =>
   String(value ?? '').replace(/^(-?\d+)\.(\d*?)0*$/, (_, whole, places) => (places ? `${whole}.${places}` : whole))
 
-export const same = (one: unknown, other: unknown): boolean =>
+export const same = (one: unknown, other: unknown, counts: (key: string, at: number, keys: string[]) => boolean = () => true): boolean =>
   isObject(one) && isObject(other)
-    ? Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key]))
+    ? Object.keys({ ...one, ...other })
+        .filter(counts)
+        .every((key) => same(one[key], other[key], counts))
     : textOf(one) === textOf(other)
+
+/** Two snapshots that read the same. What the server has stored anew has other ids; but a file is what its id says. */
+export const alike = (one: unknown, other: unknown): boolean =>
+  same(one, other, (key, _, keys) => keys.length === 1 || !/^id$|Id$/.test(key))
 
 /** What a server stores where nothing was entered. */
 const isNothing = (value: unknown): boolean => !value || Number(value) === 0
@@ -69,18 +75,6 @@ interface Merging {
   sent?: unknown
   reckon?: Reckoning<never>
 }
-
-const nameless = (value: unknown): unknown =>
-  JSON.parse(
-    JSON.stringify(value ?? null, (_, part: unknown) =>
-      isGroup(part) && Object.keys(part).length > 1
-        ? Object.fromEntries(Object.entries(part).filter(([key]) => !/^id$|Id$/.test(key)))
-        : part,
-    ),
-  )
-
-/** Two snapshots that read the same. What the server has stored anew has other ids; but a file is what its id says. */
-export const alike = (one: unknown, other: unknown): boolean => same(nameless(one), nameless(other))
 
 function take(rows: Row[], isMeant: (row: Row) => boolean): Row | undefined {
   const at = rows.findIndex(isMeant)

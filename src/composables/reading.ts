@@ -4,7 +4,7 @@ import type { LoadedRecord } from './useRecord'
 import type { RecordList } from './useRecords'
 import type { Fact } from '@/util/facts'
 
-/** What the user decides about a record of the other side. */
+/** A record that the user decides on or changes, and what he reads of it. */
 export interface Judged<Record> {
   of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'recheck'>
   /**
@@ -48,8 +48,6 @@ function nameOf({ label, text }: Fact): string {
   return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`.trim()
 }
 
-const hasChanged = (named: string): string => `内容已变更${named && `：${named}`}。请核对后再操作。`
-
 /** Names what reads otherwise now; the empty text when nothing does. */
 export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
   if (textOf(before) === textOf(after)) return ''
@@ -61,14 +59,14 @@ export function changeOf(before: readonly (readonly Fact[])[], after: readonly (
   const first = (changed.length ? changed : gone).toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
   const names = [...new Set(first.map(nameOf))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
-  return hasChanged(named)
+  return `内容已变更${named && `：${named}`}。请核对后再操作。`
 }
 
-/** Asks for the record once more, and shows it. Gives what the user must know before he decides; the empty text for nothing. */
-export type Reading = () => Promise<string>
-
-/** Notes what the user has read when he taps: whatever reads otherwise once the command is due, he hasn't seen. */
-export function noted<Record>({ of, reads }: Judged<Record>, passes = true): Reading {
+/**
+ * Notes what the user has read when he taps. What it gives asks for the record once more, when the command is due, and tells what he
+ * hasn't seen; the empty text for nothing.
+ */
+export function noted<Record>({ of, reads }: Judged<Record>, passes = true): () => Promise<string> {
   const before = reads(of.record!, passes)
   return async () => {
     await of.recheck()

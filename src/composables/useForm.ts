@@ -119,10 +119,10 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     }
   }
 
-  /** A look at the record, the question, the command, the words, and the next page. */
+  /** The question, a look at the record, the command, the words, and the next page. */
   const send = <Reply>({ done: words, milliseconds, next = leave, success, ...deed }: Sending<Reply>): Promise<void> =>
     submit(async () => {
-      const judged = of && { of, reads: reads! }
+      const judged = of && { of, reads }
       const reply = await carryOut({ ...deed, judged, create, send: () => post(deed.send) })
       const text = typeof words === 'string' ? words : await words(reply)
       if (typeof text !== 'string') return

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { noted, type Judged, type Reading } from './reading'
+import { noted, type Judged } from './reading'
 import { usePause } from './timers'
 import type { Creation } from './useCreation'
 import { wasLost, wasRefused } from '@/commands/reply'
@@ -100,13 +100,13 @@ export function useSubmit(how: string | null = '') {
     return reply
   }
 
-  let reading: Reading
+  let reading: ReturnType<typeof noted>
   /** When he taps, before any question or sheet: what he has read by then is what he decides on. */
   const note = <Record>(judged: Judged<Record>, passes?: boolean): void => void (reading = noted(judged, passes))
 
   /**
-   * Asked right before a decision that carries a record's id alone. Where the record reads otherwise than he has noted, he is told, it
-   * shows as it is now, and nothing may be sent. Who closes the sheet on which he decides takes that back.
+   * Asked right before the command. Where the record reads otherwise than was noted, he is told, it shows as it is now, and nothing may
+   * be sent. Who closes the sheet on which he decides takes that back.
    */
   async function isAsRead(sheet = ref(true)): Promise<boolean> {
     const news = await check(withMask(reading()), Boolean)

@@ -16,12 +16,11 @@ function keptIn(place: 'localStorage' | 'sessionStorage'): Texts & { unkept: Rea
     unkept,
     getItem: (key) => unkept.get(key) ?? open()?.getItem(key) ?? null,
     setItem(key, value) {
-      unkept.set(key, value)
       try {
         globalThis[place].setItem(key, value)
         unkept.delete(key)
       } catch {
-        // It is full.
+        unkept.set(key, value)
       }
     },
     removeItem(key) {
