@@ -42,9 +42,9 @@ const textOf = (cards: readonly (readonly Fact[])[]): string => String(cards.map
 
 const MOST_NAMED = 3
 
-/** With what it reads now: who has typed something else there sees only his own. A bare number may be a code. */
+/** Without its unit, with what it reads now: who has typed something else there sees only his own. A bare number may be a code. */
 function nameOf({ label, text }: Fact): string {
-  const name = label.replace(/(\(.*\))?：$/, '')
+  const name = label.replace(/([(（][元吨].*[)）])?：$/, '')
   return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`.trim()
 }
 

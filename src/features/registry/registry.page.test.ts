@@ -243,6 +243,7 @@ test('a truck is not gone where its list is answered without data right before i
 
 test.each([
   ['renamed', { vehicleNo: '苏E0A001' }, '内容已变更：车牌号 苏E0A001。', { vehicleNo: '苏E0A001' }],
+  ['measured', { carWidth: '2350' }, '内容已变更：车辆规格(宽) 2350(mm)。', { carWidth: '2350' }],
   ['deleted', { owner: 0 }, '内容已变更，不能再操作。', { carHeight: '1800' }],
 ])('a truck beyond the tenth that a colleague has %s meanwhile is found as it is now', async (_, change, words, stored) => {
   const app = await startApp('13800000001')
