@@ -3,7 +3,7 @@ import { newPhotos, photoIds, type Photos } from './photos'
 import type { SmsCodeType } from '@/commands/accountRecords'
 import type { DriverAccountToSave } from '@/commands/driverRecords'
 import type { CompanyDriver, DriverAccount, DriverEntries, DriverPhoto, DriverToSave } from '@/commands/registryRecords'
-import { fact, type Fact } from '@/util/facts'
+import { fact, photoFact, type Fact } from '@/util/facts'
 import { fieldsOf, textsOf } from '@/util/fields'
 
 export const driverPhotos: readonly { label: string; field: DriverPhoto }[] = [
@@ -33,7 +33,7 @@ export const driverFacts = (driver: Partial<CompanyDriver>): Fact[] => [
 export const driverCard = (driver: Partial<DriverAccount>): Fact[] => [
   ...driverHead(driver),
   ...driverFacts(driver),
-  ...driverPhotos.map(({ label, field }) => fact(label, '', { files: [driver[`${field}Attach`] ?? []].flat() })),
+  ...driverPhotos.map(({ label, field }) => photoFact(label, driver[`${field}Attach`])),
 ]
 
 export interface DriverForm extends DriverEntries {
