@@ -65,12 +65,6 @@ export const askedBy =
   (id = 0) =>
   <Data extends object>(data: Data) => ({ ...data, id })
 
-/** Without its lines, nothing of a record is left to be sent. */
-export const withLines =
-  <Field extends string>(field: Field) =>
-  <Data extends { readonly [Key in Field]: readonly unknown[] }>(data: Data): Data | undefined =>
-    data[field].length ? data : undefined
-
 /** A record of which nothing may be told: then it is an empty one. */
 export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>): Promise<{ data: Partial<Data> }> {
   return { data: (await reply).data ?? {} }
@@ -78,8 +72,8 @@ export async function orEmpty<Data>(reply: Promise<{ data: Data | null }>): Prom
 
 /**
  * The record that a page is about, asked for at once and each time `load` is called. `read` makes of the reply what the page
- * works with: a form to fill, rows to show; undefined where nothing is left of it. Without a question, as when the address
- * names no record, it is missing. `<RecordView>` shows it.
+ * works with: a form to fill, rows to show; undefined where nothing is left of it, as without its lines. Without a question, as
+ * when the address names no record, it is missing. `<RecordView>` shows it.
  */
 export function useRecord<Data, Record>(
   ask: Question<Data>,
