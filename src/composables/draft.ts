@@ -62,13 +62,14 @@ const toStore = (value: unknown): string => JSON.stringify(value, (key, entry: u
 
 /** What is being sent must not come back as if it hadn't been. */
 function store(): void {
-  const button = document.activeElement instanceof HTMLButtonElement ? document.activeElement : undefined
+  const { activeElement } = document
+  const tappedOn = (page: OpenPage) => (page === topPage.value && activeElement instanceof HTMLButtonElement ? activeElement : undefined)
   // A photo may be the first entry.
-  const isFilled = (page: OpenPage) => forms.has(page) && (page.isDirty() || (onPhone && page === topPage.value && button !== undefined))
+  const isFilled = (page: OpenPage) => forms.has(page) && (page.isDirty() || (onPhone && tappedOn(page) !== undefined))
   let [page, pages] = [topPage.value, stackAddresses.value]
   while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
   if (!page || page.held.value) return
-  const tapped = page === topPage.value ? button : undefined
+  const tapped = tappedOn(page)
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
     time: Date.now(),

@@ -83,12 +83,13 @@ function take(rows: Row[], isMeant: (row: Row) => boolean): Row | undefined {
 
 /** Known rows stay in the order in which the user sees them. */
 function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Merging): Row[] {
+  const posted = areRows(sent) ? sent : []
   const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
   const left = [...base]
-  const unanswered = areRows(sent) ? sent.filter((row) => row[origin]) : []
+  const unanswered = posted.filter((row) => row[origin])
   const takeTwin = (rows: Row[], row: Row, stored: Row) =>
     // What the server tells nothing of, such as where a picker was left, is no entry.
     take(rows, (one) => !one.id && Object.entries(snapshot(one) as Row).every(([key, entry]) => !(key in row) || isIn(entry, stored[key])))
@@ -113,10 +114,10 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Mergin
     if (!was) others.push(row)
     if (!was || !mine) continue
     if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push([mine, row])
-    merged.set(mine, merge(mine, was, row, { sent: areRows(sent) ? find(sent, row) : undefined }))
+    merged.set(mine, merge(mine, was, row, { sent: find(posted, row) }))
   }
   for (const rows of reckoned) (reckon as Reckoning<Row>).anew(...rows)
-  return [...own.filter((row) => merged.has(row)).map((row) => merged.get(row)!), ...others, ...added.filter((row) => !merged.has(row))]
+  return [...own.flatMap<Row>((row) => merged.get(row) ?? []), ...others, ...added.filter((row) => !merged.has(row))]
 }
 
 /**
