@@ -17,3 +17,15 @@ test.each([
   ['another file', [card('重废', 1, 8), card('中废', 2)], '内容已变更：附件。请核对后再操作。'],
   ['a card less', [card('重废', 1, 7)], '内容已变更：品名 中废。请核对后再操作。'],
 ])('%s', (_, now, told) => expect(changeOf(read, now)).toBe(told))
+
+test.each([
+  ['10吨', '10.00吨', true],
+  ['81368.80', '81368.8', true],
+  ['10.05吨', '10.5吨', false],
+  ['10', '100', false],
+  ['2026-12-25 05:59:59', '2026-12-25 06:00:00', true],
+  ['2026-12-25 05:59:59', '2026-12-25 06:01:00', false],
+  ['2026-12-25 05:59:59', '', false],
+])('%s and %s say the same: %s', (text, now, isSame) => {
+  expect(changeOf([[fact('数据：', text)]], [[fact('数据：', now)]]) === '').toBe(isSame)
+})
