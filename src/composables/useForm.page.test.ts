@@ -709,15 +709,23 @@ test.each(turns)('%s', async (_, as, find, turn) => {
   for (const { check } of changes) await check?.(app)
 })
 
-test('without an answer about the record nothing is sent', async () => {
+test('without an answer about the record nothing is sent, and what was entered stays', async () => {
   const app = await startApp(seller)
   const order = await findOrder('onTheWay')
   await app.open('pages/sellerCenter/orderManage/uploadCheck', { id: order.orderId, orderUserType: 1 })
   await app.pick('上传图片', photo())
-  app.disturb('query_order_detail')
-  await app.doubleTap('提交')
-  await app.sees('网络错误')
+  for (const [reply, told] of [
+    [null, '网络错误'],
+    [{ code: 200, data: null }, '系统异常'],
+  ] as const) {
+    const mend = app.disturb('query_order_detail', reply)
+    await app.doubleTap('提交')
+    await app.sees(told)
+    mend()
+  }
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
+  await app.tap('提交')
+  await app.until(() => expect(app.sent).toContain('upload_order_quality_check_attachment'))
 })
 
 test('who is asked whether he leaves, while the record is asked for, has sent nothing', async () => {

@@ -13,7 +13,7 @@ export function recordOfPage(unnamed: OrderUserType = BUYER): { id: number; side
 
 /** An order's form; one command gives it with the contract that waits for an answer. */
 export const askOrder = async (orderId: number, side: OrderUserType, ask = query_order_detail) => ({
-  data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO,
+  data: (await told(ask({ orderId, orderUserType: side }))).data?.orderAO ?? null,
 })
 
 export const useOrder = (orderId: number, side: OrderUserType): LoadedRecord<OrderAO> =>
