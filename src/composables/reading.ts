@@ -2,7 +2,6 @@
 // stands on the screen.
 import type { LoadedRecord } from './useRecord'
 import type { RecordList } from './useRecords'
-import { momentOf } from '@/util/dates'
 import type { Fact } from '@/util/facts'
 
 /** A record that the user decides on or changes, and what he reads of it. */
@@ -41,16 +40,7 @@ const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
     .join(' ')
     .replace(/\.0+(?!\d)|(\.\d*?[1-9])0+(?!\d)/g, '$1')
 
-/** With the times by themselves, as every second part. */
-const partsOf = (cards: readonly (readonly Fact[])[]): string[] =>
-  String(cards.map((card) => String(card.map(wordsOf))).toSorted()).split(/(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)/)
-
-/** A server may round a time up in one reply, and down in the next. */
-const isSameTime = (one: string, other: string): boolean => Math.abs(momentOf(one)! - momentOf(other)!) <= 1000
-
-function readAlike(before: readonly string[], after: readonly string[]): boolean {
-  return before.length === after.length && before.every((part, at) => part === after[at] || (at % 2 === 1 && isSameTime(part, after[at]!)))
-}
+const textOf = (cards: readonly (readonly Fact[])[]): string => String(cards.map((card) => String(card.map(wordsOf))).toSorted())
 
 const MOST_NAMED = 3
 
@@ -62,7 +52,7 @@ function nameOf({ label, text }: Fact): string {
 
 /** Names what reads otherwise now; the empty text when nothing does. */
 export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
-  if (readAlike(partsOf(before), partsOf(after))) return ''
+  if (textOf(before) === textOf(after)) return ''
   const known = new Set(before.flat().map(wordsOf))
   const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
   // A card that is gone, or has another one's figures now, is named by its first line.

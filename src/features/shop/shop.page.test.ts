@@ -27,6 +27,10 @@ test('a seller books a supply at what the shop pays now, once for two taps', asy
   const { orders } = await import('../../../server/orders')
   const before = orders.length
   const { receiptPrices } = await import('../../../server/shops')
+  const mend = app.disturb('query_receipt_price', { code: 200, data: null })
+  await app.tap('预约供货')
+  await app.sees('系统异常')
+  mend()
   const reconnect = app.disturb('save_delivery_contract')
   await app.tap('预约供货')
   await app.sees('网络错误')
