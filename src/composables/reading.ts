@@ -35,8 +35,8 @@ export function judgedCards<Row>(
 }
 
 /** In whatever order the server gives files and cards, and whether it writes 10 or 10.00. */
-const wordsOf = ({ label, text, more = [], files = [] }: Fact): string =>
-  [label, text, ...more.map((part) => part.text), ...files.map(({ id }) => id).toSorted()]
+const wordsOf = ({ label, text, code = text, more = [], files = [] }: Fact): string =>
+  [label, code, ...more.map((part) => part.text), ...files.map(({ id }) => id).toSorted()]
     .join(' ')
     .replace(/\.0+(?!\d)|(\.\d*?[1-9])0+(?!\d)/g, '$1')
 

@@ -13,6 +13,8 @@ interface Copied {
 
 export interface Fact extends Copied {
   label: string
+  /** What tells whether it has changed, where the text doesn't: the name of a code may come late, and a number be masked. */
+  code?: unknown
   /** Further texts of the same line, each copied by itself; one that opens something is a link. */
   more?: (Copied & Pick<Fact, 'open'>)[]
   /** Shares its line with the one beside it: figures at a card's head, and what belongs together. All else has one edge, at the right. */
@@ -63,7 +65,7 @@ export const timeFact = (label: string, time: NumberLike): Fact => fact(label, t
 
 /** What a code stands for. */
 export const codeFact = (label: string, code: unknown, list: Parameters<typeof getLabelName>[1]): Fact =>
-  fact(label, getLabelName(code, list), { blank: true })
+  fact(label, getLabelName(code, list), { blank: true, code })
 
 export const yuan = (amount: NumberLike): string => `${showAmount(amount)}元`
 

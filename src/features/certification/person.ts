@@ -3,7 +3,7 @@ import { readDivision, type Division } from './division'
 import type { PersonBankAccount, PersonBankApplication, PersonProof } from '@/commands/certificationRecords'
 import type { AttachmentRecord } from '@/commands/records'
 import type { Check } from '@/composables/useSubmit'
-import { bankCardFacts, cardPhotos, livingFacts, unnamed, validity } from '@/features/funds/holder'
+import { bankCardFacts, cardPhotos, livingFacts, validity } from '@/features/funds/holder'
 import { endsBefore, formatDateShow, isPast } from '@/util/dates'
 import { fact, photoFact, type Fact } from '@/util/facts'
 import { fieldsOf, textsOf } from '@/util/fields'
@@ -79,13 +79,7 @@ export const homeFacts = ({ bwProvince, bwCity, bwArea, bwJd, contactAddress }: 
   fact('所属街道', bwJd),
   fact('详细地址', contactAddress),
 ]
-export const bankFacts = (person: PersonBankAccount): Fact[] => [
-  ...livingFacts(person, {}),
-  ...bankCardFacts(person),
-  unnamed('职业', person.job),
-  unnamed('行业类别', person.industrycategory),
-  unnamed('所属行业', person.industrycode),
-]
+export const bankFacts = (person: PersonBankAccount): Fact[] => [...livingFacts(person, {}), ...bankCardFacts(person)]
 
 /** The server takes the form as a whole, with all that it has sent itself. */
 function toBody(stored: PersonBankAccount, { front, back, face, home, ...entries }: PersonForm) {

@@ -81,7 +81,7 @@ type CarTypes = readonly OptionItem<number>[]
 export const goodsNames = (item: FreightItem): Fact[] => pair(fact('品名：', item.breed, { strong: true }), fact('规格：', item.spec))
 
 export const carTypeFact = ({ carType }: Pick<FreightItem, 'carType'>, carTypes: CarTypes): Fact =>
-  fact('需求车型：', getLabelName(carType, carTypes))
+  fact('需求车型：', getLabelName(carType, carTypes), { code: carType })
 
 export const weightFact = ({ weight }: FreightItem): Fact => fact('运输重量：', tons(weight))
 export const waitFact = ({ waitWeight }: FreightItem): Fact => fact('待供运力：', tons(waitWeight))

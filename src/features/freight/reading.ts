@@ -40,11 +40,7 @@ export const demandCards = (demand: DemandDetail): Fact[][] => [
 
 export const transportCards = (transport: TransportDetail): Fact[][] => [
   termsCard(transport),
-  ...transport.itemList.map((item) => [
-    ...orderedGoods(item, transport.competeType, []),
-    fact('需求车型：', item.carType),
-    ...goodsPictures(item.sysAttachmentList),
-  ]),
+  ...transport.itemList.map((item) => [...orderedGoods(item, transport.competeType, []), ...goodsPictures(item.sysAttachmentList)]),
 ]
 
 export const vehicleCards = (vehicles: readonly QuoteVehicle[] | null): Fact[][] =>

@@ -26,10 +26,8 @@ export const isUnderReview = (holder: AccountHolder, kind: AccountKind): boolean
 const nameFact = (name: Text, holder: AccountHolder, kind: AccountKind): Fact =>
   fact('账户名称：', joined(name, isUnderReview(holder, kind) ? '(变更审核中)' : ''))
 
-const named = (label: string, code: Text, names: BankDictionary | undefined): Fact => fact(label, names?.[code ?? ''], { blank: true })
-
-/** What counts is the code: its name may come late, and nobody reads a code. */
-export const unnamed = (label: string, code: Text): Fact => fact(label, '', { more: [{ text: code ?? '' }] })
+const named = (label: string, code: Text, names: BankDictionary | undefined): Fact =>
+  fact(label, names?.[code ?? ''], { blank: true, code })
 
 const joined = (...parts: Text[]): string => parts.map((part) => part ?? '').join('')
 
@@ -95,7 +93,7 @@ function shareholder(holder: NonNullable<CompanyBankAccount['shareholderslist']>
 }
 
 function bankFacts(company: Partial<CompanyBankAccount>, kind: AccountKind): Fact[] {
-  const masked = (number: Text) => fact('银行账户：', maskedCard(number), { copy: '' })
+  const masked = (number: Text) => fact('银行账户：', maskedCard(number), { copy: '', code: number })
   if (kind === 1) {
     return [masked(company.incomeBankNo), fact('银行名称：', company.incomeBankName), fact('分支行行号：', company.incomeSubBranchBankNo)]
   }

@@ -45,7 +45,6 @@ export const vehicleFacts = (vehicle: ShownVehicle): Fact[] => [
 /** All that is entered of one; the table with the types' names may come later. */
 export const vehicleCard = (vehicle: ShownVehicle): Fact[] => [
   ...vehicleHead(vehicle, []),
-  fact('车型：', vehicle.carType),
   ...vehicleFacts(vehicle),
   ...vehiclePhotos.map(({ label, field }) => fact(label, vehicle[field])),
 ]

@@ -65,7 +65,7 @@ export function certificationCards(company: Partial<CompanyCertification>, user:
           measured('注册资本', company.capital, '万元'),
           fact('类型', getLabelValue(company.type, COMPANY_TYPE_OPTIONS) === '' ? '' : company.type),
           fact('成立时间', company.establishmentTime),
-          fact('是否长期营业执照', yesOrNo(!hasEnd)),
+          fact('是否长期营业执照', yesOrNo(!hasEnd), { code: company.isLongTerm }),
           ...(hasEnd ? [validityFact('营业执照有效期', company.businessStartTime, company.businessEndTime, hasLastDay)] : []),
           ...(canBeBranch(getLabelValue(roleType, ROLE_TYPE_OPTIONS_ALL)) ? [fact('是否分公司', yesOrNo(isBranch))] : []),
           fact('经营范围', company.businessScope),

@@ -4,9 +4,9 @@ import { capitalOf, idOf, type Photo } from '../licence'
 import type { CompanyAccountFacts, CompanyBankAccount, CompanyBankApplication } from '@/commands/companyAccountRecords'
 import type { AccountKind } from '@/commands/fundsRecords'
 import type { BusinessLicence } from '@/commands/recognition'
-import { cardPhotos, companyCards, unnamed } from '@/features/funds/holder'
+import { cardPhotos, companyCards } from '@/features/funds/holder'
 import { paperDay } from '@/util/dates'
-import { fact, photoFact, type Fact } from '@/util/facts'
+import { photoFact, type Fact } from '@/util/facts'
 import { eachField, fieldsOf, textsOf } from '@/util/fields'
 
 const bankFields = ['companyBankNo', 'bankName', 'companyBankCode', 'branchBankName', 'subBranchBankName', 'branchBankNo'] as const
@@ -68,10 +68,6 @@ export const accountCards = (record: Partial<CompanyBankAccount>, kind: AccountK
   [
     photoFact('营业执照：', record.businessAttachments?.[0]),
     ...cardPhotos('法人身份证：', record.juridicalCardFrontAttachment, record.juridicalCardBackAttachment),
-    unnamed('经营组织形式：', record.jyzuzhxs),
-    unnamed('行业类别：', record.tradetype),
-    unnamed('所属行业：', record.industrycode),
-    fact('银行账户：', kind === 1 ? record.incomeBankNo : record.companyBankNo),
   ],
 ]
 
