@@ -4,6 +4,9 @@ import type { LoadedRecord } from './useRecord'
 import type { RecordList } from './useRecords'
 import type { Fact } from '@/util/facts'
 
+/** What a page tells of a record, card by card. */
+type Cards = readonly (readonly Fact[])[]
+
 /** A record that the user decides on or changes, and what he reads of it. */
 export interface Judged<Record> {
   of: Pick<LoadedRecord<Record>, 'record' | 'isStale' | 'recheck'>
@@ -11,7 +14,7 @@ export interface Judged<Record> {
    * All that the user sees and the decision goes by, or that he can change, card by card, folded or not; never what moves by itself, or
    * merely goes back as it came. To reject a part, only that counts.
    */
-  reads(record: Record, passes: boolean): readonly (readonly Fact[])[]
+  reads(record: Record, passes: boolean): Cards
 }
 
 /** What is decided on the cards of a list goes by what they tell. */
@@ -40,7 +43,7 @@ const wordsOf = ({ label, text, code = text, more = [], files = [] }: Fact): str
     .join(' ')
     .replace(/\.0+(?!\d)|(\.\d*?[1-9])0+(?!\d)/g, '$1')
 
-const textOf = (cards: readonly (readonly Fact[])[]): string => String(cards.map((card) => String(card.map(wordsOf))).toSorted())
+const textOf = (card: readonly Fact[]): string => String(card.map(wordsOf))
 
 const MOST_NAMED = 3
 
@@ -51,14 +54,14 @@ function nameOf({ label, text }: Fact): string {
 }
 
 /** Names what reads otherwise now; the empty text when nothing does. */
-export function changeOf(before: readonly (readonly Fact[])[], after: readonly (readonly Fact[])[]): string {
-  if (textOf(before) === textOf(after)) return ''
+export function changeOf(before: Cards, after: Cards): string {
+  const now = after.map(textOf)
+  if (String(before.map(textOf).toSorted()) === String(now.toSorted())) return ''
   const known = new Set(before.flat().map(wordsOf))
   const changed = after.flat().filter((fact) => !known.has(wordsOf(fact)))
   // A card that is gone, or has another one's figures now, is named by its first line.
-  const there = new Set(after.map((card) => textOf([card])))
-  const gone = before.filter((card) => !there.has(textOf([card]))).flatMap((card) => card.slice(0, 1))
-  const first = (changed.length ? changed : gone).toSorted((one, other) => Number(other.strong ?? false) - Number(one.strong ?? false))
+  const gone = before.filter((card) => !now.includes(textOf(card))).flatMap((card) => card.slice(0, 1))
+  const first = (changed.length ? changed : gone).toSorted((one, other) => Number(!one.strong) - Number(!other.strong))
   const names = [...new Set(first.map(nameOf))]
   const named = names.slice(0, MOST_NAMED).join('、') + (names.length > MOST_NAMED ? '等' : '')
   return `内容已变更${named && `：${named}`}。请核对后再操作。`

@@ -841,21 +841,6 @@ test.each([
   expect(() => check(app)).toThrow()
 })
 
-test.each([
-  ['修改物流需求', async () => Object.assign((await findDemand('draft')).terms, { deliveryMaterialName: '恒澄二号场' }), '发货料场 恒澄二号场'],
-  ['回单上传', async () => Object.assign((await findTransport('underWay')).vehicles[0]!, { driver: '马德福' }), '司机姓名 马德福'],
-  ['修改运输数据', async () => (await import('../../server/missions')).missions.forEach((mission) => Object.assign(mission, { vehicleNo: '苏B9M051' })), '车牌号 苏B9M051'],
-] as const)('%s: what a colleague has changed in a field that the user leaves alone is no secret', async (name, change, news) => {
-  const [, as, find] = forms.find((form) => form[0] === name)!
-  const app = await startApp(as)
-  const { page, id, taps, changes } = await find()
-  await app.open(page, { id: id! })
-  await changes[0].type!(app)
-  await change()
-  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
-  await app.sees(`内容已变更：${news}。`)
-})
-
 test('a yard that a colleague has stored as it was stops nobody', async () => {
   const [, as, find] = forms.find(([name]) => name === '修改仓库')!
   const app = await startApp(as)
@@ -892,6 +877,8 @@ test.each<[form: string, change: () => Promise<unknown>, named: string]>([
   ['修改结算', async () => ((await findOrder('overpaid')).settlements.at(-1)!.lines[0]!.breed = '重废'), '品名 重废'],
   ['修改物流需求', async () => ((await findDemand('draft')).terms.deliveryMaterialName = '二号场'), '发货料场 二号场'],
   ['修改资源', async () => ((await import('../../server/publishing')).seededResources.listing.draft.remark = '仅白天'), '备注 仅白天'],
+  ['回单上传', async () => ((await findTransport('underWay')).vehicles[0]!.driver = '马德福'), '司机姓名 马德福'],
+  ['修改运输数据', async () => (await import('../../server/missions')).missions.forEach((mission) => (mission.vehicleNo = '苏B9M051')), '车牌号 苏B9M051'],
 ])('%s: whatever else shows of the record is named when it is new', async (name, change, named) => {
   const [, as, find] = [...forms, ...looks].find((form) => form[0] === name)!
   const app = await startApp(as)
