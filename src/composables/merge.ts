@@ -64,10 +64,10 @@ const isSame = (one: Row, other: Row): boolean =>
 const areStored = (value: unknown): value is Row[] =>
   areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
 
-/** Figures of a row that hang together. Where both have changed some of them, the others are reckoned `anew`, or taken from `now`. */
+/** Figures of a row that hang together. Where both have changed some of them, the others are reckoned `anew`. */
 export interface Reckoning<Row> {
   figures: readonly (keyof Row & string)[]
-  anew: (own: Row, now: Row) => unknown
+  anew: (row: Row) => unknown
 }
 
 interface Merging {
@@ -108,15 +108,15 @@ function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Mergin
 
   const merged = new Map<Row, Row>()
   const others: Row[] = []
-  const reckoned: [own: Row, now: Row][] = []
+  const reckoned: Row[] = []
   for (const row of now) {
     const [was, mine] = trace(row)
     if (!was) others.push(row)
     if (!was || !mine) continue
-    if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push([mine, row])
+    if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push(mine)
     merged.set(mine, merge(mine, was, row, { sent: find(posted, row) }))
   }
-  for (const rows of reckoned) (reckon as Reckoning<Row>).anew(...rows)
+  for (const row of reckoned) (reckon as Reckoning<Row>).anew(row)
   return [...own.flatMap<Row>((row) => merged.get(row) ?? []), ...others, ...added.filter((row) => !merged.has(row))]
 }
 
