@@ -14,6 +14,7 @@ test.each([
   ['another price', [card('重废', 10, 7), card('中废', 2)], '内容已变更：金额 10.00。请核对后再操作。'],
   ['another price, which another card has, too', [card('重废', 1, 7), card('中废', 1)], '内容已变更：品名 中废。请核对后再操作。'],
   ['prices that changed places', [card('重废', 2, 7), card('中废', 1)], '内容已变更：品名 重废、品名 中废。请核对后再操作。'],
+  ['nothing where there was something', [card('-', 1, 7), card('中废', 2)], '内容已变更：品名。请核对后再操作。'],
   ['another file', [card('重废', 1, 8), card('中废', 2)], '内容已变更：附件。请核对后再操作。'],
   ['a card less', [card('重废', 1, 7)], '内容已变更：品名 中废。请核对后再操作。'],
 ])('%s', (_, now, told) => expect(changeOf(read, now)).toBe(told))

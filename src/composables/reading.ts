@@ -47,10 +47,10 @@ const textOf = (card: readonly Fact[]): string => String(card.map(wordsOf))
 
 const MOST_NAMED = 3
 
-/** Without its unit, with what it reads now: who has typed something else there sees only his own. A bare number may be a code. */
+/** Without its unit, with what it reads now: who has typed something else there sees only his own. A bare number may be a code, and - is nothing. */
 function nameOf({ label, text }: Fact): string {
   const name = label.replace(/([(（][元吨].*[)）])?：$/, '')
-  return /^\d*$/.test(text) || text.length > 20 ? name : `${name} ${text}`.trim()
+  return /^(\d*|-)$/.test(text) || text.length > 20 ? name : `${name} ${text}`.trim()
 }
 
 /** Names what reads otherwise now; the empty text when nothing does. */

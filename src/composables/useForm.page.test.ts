@@ -717,6 +717,7 @@ test('without an answer about the record nothing is sent, and what was entered s
   for (const [reply, told] of [
     [null, '网络错误'],
     [{ code: 200, data: null }, '系统异常'],
+    [{ code: 200, data: null, mess: '订单已删除' }, '订单已删除'],
   ] as const) {
     const mend = app.disturb('query_order_detail', reply)
     await app.doubleTap('提交')
