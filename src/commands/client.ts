@@ -15,6 +15,9 @@ let sent = 0
 /** How many commands have been sent that may change records. A list that was covered meanwhile asks again when this has grown. */
 export const commandsSent = (): number => sent
 
+/** A look right before a command has found the record changed, as the command itself would have. */
+export const countChange = (): void => void (sent += 1)
+
 /** The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began. What no page sends has no types. */
 /* @__NO_SIDE_EFFECTS__ */
 export function command<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {

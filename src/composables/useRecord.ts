@@ -95,7 +95,10 @@ export function useRecord<Data, Record>(
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
   let hasCome = known !== undefined
-  const fetch = newestWins<[sends: boolean, before: typeof currentToast.value], Data | undefined>(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
+  const fetch = newestWins<[sends: boolean, before: typeof currentToast.value], Data | undefined>(
+    async () => (ask ? (await ask().catch(noneYet)).data : undefined),
+    take,
+  )
 
   function noneYet(failure: unknown): { data: undefined } {
     if (none === undefined || hasCome || !(givesRight ? wasRefused : mayMeanNone)(failure)) throw failure

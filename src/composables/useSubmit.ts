@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { noted, type Judged } from './reading'
 import { usePause } from './timers'
 import type { Creation } from './useCreation'
+import { countChange } from '@/commands/client'
 import { wasLost, wasRefused } from '@/commands/reply'
 import { ask, currentQuestions, tell, toast, withMask } from '@/shell/feedback'
 import { isOnTop, leavePage, nextPage, pageFiles, pageHold } from '@/shell/page'
@@ -111,6 +112,7 @@ export function useSubmit(how: string | null = '') {
   async function isAsRead(sheet = ref(true)): Promise<boolean> {
     const news = await check(withMask(reading()), Boolean)
     if (!news) return sheet.value
+    countChange()
     sheet.value = false
     // The change may be his own.
     void tell(mayBeDone.value && how !== null ? MAY_BE_DONE + news : news)

@@ -58,6 +58,16 @@ test('the list asks again after an order was changed on a page above, and only t
   app.back()
   await app.sees('CHANGED')
   expect(app.text()).not.toContain(other.orderCode)
+
+  await app.tap('订单确认', 'CHANGED')
+  await app.tap('卖家订单确认')
+  order.orderCode = 'ANOTHER'
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  app.back()
+  await app.shows(list)
+  await app.sees('ANOTHER')
 })
 
 test('only who acts for a certified company enters an order by hand', async () => {
