@@ -208,7 +208,7 @@ test('a shipper who decides on a quote that was withdrawn meanwhile sees those t
   await app.fill('请输入内容', '价格合适')
   gone!.status = TRANSPORT.withdrawn
   await app.tap('确定')
-  await app.sees('内容已变更')
+  await app.sees(`内容已变更：报价方 ${gone!.parties[1].name}`)
   await app.tap('确定')
   expect(app.text()).not.toContain(gone!.parties[1].name)
   await app.tap('通过')
