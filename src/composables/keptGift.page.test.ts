@@ -17,6 +17,8 @@ test.each([
 ] as const)('what %s was given is found again at its address, by the same user and until he leaves; nobody else brings it', async (page, query, gift, text) => {
   const app = await startApp('13800000001')
   await app.open(page, query, gift)
+  // Another tab finds nothing of it.
+  expect(Object.values({ ...localStorage }).join()).not.toContain(text)
   await app.open(page, query)
   await app.sees(text)
   app.back()

@@ -453,7 +453,8 @@ const looks: Line[] = [
     async () => {
       const transport = await findTransport('lumpSum')
       transport.terms.competeType = 0
-      transport.items[0]!.quotePrice = 38
+      // The server lists no sum, either.
+      transport.items[0]!.quotePrice = 0
       const [{ mission }] = transport.vehicles as [Transport['vehicles'][0]]
       const weighed = { deliveryWeight: 21.44, transportWeight: 21.44, transportCinderWeight: 0 }
       return {
@@ -464,7 +465,9 @@ const looks: Line[] = [
         done: '结算成功',
         changes: [
           {
-            type: (app) => app.fill('运输单价：', '40', mission!.vehicleNo),
+            async type(app) {
+              for (const { vehicleNo } of transport.vehicles) await app.fill('运输单价：', '40', vehicleNo)
+            },
             check: () => expect(transport.settlements.at(-1)!.lines[0]).toMatchObject({ settlePrice: 40, settleAmount: 857.6 }),
           },
           { store: () => Object.assign(mission!, weighed), check: () => expect(transport.settlements.at(-1)!.lines[0]).toMatchObject({ settleWeight: 21.44 }) },
@@ -901,6 +904,27 @@ test('what changes on a line that nobody has ticked stops no pick-up', async () 
   orders.find(({ orderId }) => orderId === id)!.lines[1]!.weight = 7
   for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
   await app.sees(done)
+})
+
+test('a bill goes out for what its trucks carry, though more is left of the line by now', async () => {
+  const [, as, find] = looks.find(([name]) => name === '申请提货')!
+  const app = await startApp(as)
+  const { page, id, taps, done, changes } = await find()
+  const { orders } = await import('../../server/orders')
+  const order = orders.find(({ orderId }) => orderId === id)!
+  await app.open(page, { id: id!, orderUserType: 0 })
+  await changes[0].type!(app)
+  await app.fill('申请重量：', String(order.lines[0]!.weight))
+  order.lines[0]!.weight += 5
+  const send = async () => {
+    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  }
+  await send()
+  await app.sees('内容已变更')
+  await app.tap('确定')
+  await send()
+  await app.sees(done)
+  expect(order.bills[0]!.lines[0]!.weight).toBe(order.lines[0]!.weight - 5)
 })
 
 test.each(['申请提货', '预约送货'])('%s: whose line is gone by now can tick another one', async (name) => {

@@ -158,12 +158,20 @@ test('the shipper sends a receipt back, the carrier mends it, and the transport 
   await app.tap('驳回')
   await app.sees('请至少勾选一条回单明细！')
   await app.tap(`明细2 车牌号：${second!.vehicleNo}`)
+  await app.tap(`明细3 车牌号：${third!.vehicleNo}`)
+  // It is on its way again.
+  third!.stage = 0
+  await app.tap('驳回')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
   await app.tap('驳回')
   // What another driver reports meanwhile stops nothing.
   third!.transportWeight = 31.45
   await app.tap('确定')
   await app.sees('回单驳回成功')
   expect(transport.vehicles.map(({ isReject }) => isReject)).toEqual([0, 1, 0])
+  third!.stage = 2
 
   await app.logIn(carrier)
   await takeFromList(app, '回单上传', quoteCode)

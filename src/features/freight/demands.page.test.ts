@@ -55,8 +55,14 @@ test('a shipper writes a demand for one carrier, and changes it', async () => {
   await app.shows('pages/myLogistics/index')
   expect(demand).toMatchObject({ status: 0, carriers: [104], terms: { deliveryTime, endTime }, item: { price: 800, weight: 2 } })
 
+  demand.carriers = null
   await app.tap('修改', demand.demandCode)
   await app.choose('业务模式：', '渠岚物流')
+  // A colleague names one again meanwhile.
+  demand.carriers = [104]
+  await app.tap('提交')
+  await app.sees('内容已变更：')
+  await app.tap('确定')
   await app.tap('提交')
   await app.shows('pages/myLogistics/index')
   expect(demand).toMatchObject({ businessType: 1, carriers: null })

@@ -111,6 +111,18 @@ test('only what is ticked is settled, and only what is ticked is voided', async 
   expect(sheet.lines).toEqual(before.slice(1))
 })
 
+test('a sheet that a colleague has voided is changed no more', async () => {
+  const app = await startApp(seller)
+  const [sheet] = (await import('../../../server/order/seeds')).seededOrders.overpaid.settlements
+  await app.open('pages/market/UpdateOrderSettlement', { id: sheet!.settleId, orderUserType: 1 })
+  await app.fill('结算重量', '9')
+  sheet!.lines = []
+  await app.tap('修改结算')
+  await app.tap('确定')
+  await app.sees('内容已变更，不能再操作。')
+  expect(app.sent).not.toContain('update_settlement')
+})
+
 test('what was sold as a whole keeps its price, which is read and not entered', async () => {
   const app = await startApp(buyer)
   const { unsettled: order } = (await import('../../../server/order/seeds')).seededOrders
@@ -155,7 +167,7 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
   expect(handAmount! / settlePrice).toBeCloseTo(0.7916)
 })
 
-test('merged lines are settled with the weights that were typed, in whatever order they come again', async () => {
+test('merged lines are settled with the weights that were typed, in whatever order and at whatever price they come again', async () => {
   const app = await startApp(buyer)
   const { severalReceipts: order } = (await import('../../../server/order/seeds')).seededOrders
   const { linesToSettle } = await import('../../../server/order/figures')
@@ -168,6 +180,11 @@ test('merged lines are settled with the weights that were typed, in whatever ord
   await app.fill('结算重量', '9', '物资1')
   await app.tap('物资2')
   await app.fill('结算重量', '11', '物资2')
+  linesToSettle(order)[0]!.price += 10
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('内容已变更')
+  await app.tap('确定')
   await app.tap('确认')
   await app.sees('本次结算重量为20.0000')
   await app.tap('确定')

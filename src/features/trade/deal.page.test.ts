@@ -48,18 +48,19 @@ test('a natural person supplies against a demand once the consent has been read'
   await app.tap('确定')
   await app.sees('反向开票和代办税费同意证明')
   expect(sent()).toEqual(['check_reverse_invoice', 'check_reverse_invoice'])
-  // Nobody agrees to a price that came while he was reading.
+  // Nobody agrees to a price or a yard that came while he was reading.
   const { id } = await app.shows('pages/ShopCenter/resourceSubmit')
   const { findResource } = await import('../../../server/market')
-  findResource(Number(id))!.price = 111
+  Object.assign(findResource(Number(id))!, { price: 111, buyerMaterialName: '二号场' })
   await app.tap('同意并继续')
-  await app.sees('内容已变更：价格 111.00元/吨。')
+  await app.sees('内容已变更：价格 111.00元/吨、买家料场 二号场。')
   await app.tap('确定')
   await app.lacks('同意并继续')
   await app.tap('提交报价')
   await app.tap('确定')
   await app.tap('同意并继续')
   await app.sees('提交成功')
+  expect(app.bodies.resource_submit).toContain('二号场')
   expect(sent().slice(2)).toEqual(['check_reverse_invoice', 'check_immediate_supply', 'resource_submit'])
   await app.shows('pages/ShopCenter/index')
 })

@@ -74,6 +74,12 @@ test('who buys changes a draft to sealed bids: there is no step, and the start p
   await app.fill('起拍报名数', '1.5')
   await app.sees('请输入正整数')
   await app.fill('起拍报名数', '3')
+  // A colleague hides the start price meanwhile.
+  session.terms.publicityStartPrice = 1
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.sees('内容已变更：公开起拍价 否')
+  await app.tap('确定')
   await app.tap('确认')
   await app.tap('确定')
   await app.sees('场次变更成功')

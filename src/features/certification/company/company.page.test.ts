@@ -209,6 +209,24 @@ test.each([
   expect(app.sent).not.toContain('company_certify')
 })
 
+test('what is corrected after a lost reply stays on the form while the rest is under review', async () => {
+  const app = await startApp('13800000005')
+  await app.open('pages/Home/BusinessAuth')
+  await app.tap('我已阅读并同意遵守')
+  app.lose('company_certify')
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.sees('网络错误')
+  await app.tap('删除拍卖师1')
+  const asked = app.sent.length
+  await app.tap('提交')
+  await app.tap('确定')
+  await app.until(() => expect(app.sent.slice(asked)).toContain('certify_check'))
+  await app.pass(3000)
+  await app.shows('pages/Home/BusinessAuth')
+  expect(app.text()).not.toContain('提交成功')
+})
+
 test('a code alone confirms the change of an account at the bank', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/Home/openBusinessAccount', { type: 0 })

@@ -61,6 +61,28 @@ test('a company tells the bank of a second shareholder, and the bank takes a mom
   })
 })
 
+test('what is corrected after a lost reply goes out, and isn’t called stored', async () => {
+  const app = await startApp('13800000001')
+  await app.open('pages/Home/BusinessAuthSet', { ifOpen: true, type: 'update', isIncome: 0 })
+  await app.tap('确定')
+  await app.fill('验证码', await app.smsCode())
+  await app.tap('我已阅读并接受')
+  const send = async () => {
+    await app.tap('提交')
+    await app.tap('确定')
+  }
+  await app.fill('银行账户', '6225880012345678')
+  app.lose('company_certify_bank_modify')
+  await send()
+  await app.sees('网络错误')
+  await app.fill('银行账户', '6225880012345679')
+  await send()
+  await app.sees('可能已经成功')
+  await app.tap('确定')
+  await send()
+  await app.until(() => expect(app.bodies.company_certify_bank_modify).toContain('6225880012345679'))
+})
+
 test('who thinks better of a change goes back to where he came from', async () => {
   const app = await startApp('13800000001')
   await app.open('pages/sellerCenter/shopManage/accountInfo')
