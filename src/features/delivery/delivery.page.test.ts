@@ -217,6 +217,28 @@ test('lesser kinds go out of a load, however dear, and are corrected later with 
   ])
 })
 
+test('all goods of a bill are signed for, the first of them divided, in whatever order the server lists them by then', async () => {
+  const app = await startApp(ZHOU)
+  const { bill } = await find('onTheWay')
+  const [first] = bill.lines
+  bill.lines.push({ ...first!, id: 999 })
+  await app.open('pages/market/SignForOrder', { id: bill.deliveryId, orderUserType: 0 })
+  await weigh(app, '12', '40', '物资主表2')
+  await app.tap('拆分明细')
+  await weigh(app, '15', '40', '物资子表1')
+  await app.pick('上传图片', ticket)
+  await app.choose('送达时间：', '下一步')
+  bill.lines.reverse()
+  await app.tap('签收')
+  await app.tap('确定')
+  await app.sees('签收成功')
+  const { items } = (JSON.parse(app.bodies.save_transport!) as { data: { items: { deliveryItemId: number; weight: number }[] } }).data
+  expect(items.map(({ deliveryItemId, weight }) => [deliveryItemId, Number(weight)])).toEqual([
+    [first!.id, 25],
+    [999, 28],
+  ])
+})
+
 test('any weight can be booked of a line of which the server does not tell what is left', async () => {
   const app = await startApp(SHEN)
   app.disturb('query_order_deliver_apply', { code: 200, data: { orderCode: 'DD1', orderDeliveryApplyItemVOS: [{ id: 1 }] } as never })
