@@ -1,3 +1,4 @@
+import { countChange } from './changes'
 import { asDeclared, onlyTold, type Declared } from './declared'
 import { CommandFailure, type CommandReply } from './reply'
 import { postForm, postJson, postOnce } from '@/platform/network'
@@ -10,14 +11,6 @@ import { settings } from '@/util/settings'
 
 export type Command<Data, Reply> = (data: Data) => Promise<CommandReply<Reply>>
 
-let sent = 0
-
-/** How many commands have been sent that may change records. A list that was covered meanwhile asks again when this has grown. */
-export const commandsSent = (): number => sent
-
-/** A look right before a command has found the record changed, as the command itself would have. */
-export const countChange = (): void => void (sent += 1)
-
 /** The function that posts a command. It rejects with a `CommandFailure`, so callers only end what they began. What no page sends has no types. */
 /* @__NO_SIDE_EFFECTS__ */
 export function command<Data = never, Reply = unknown>(name: string, declared?: Declared<Reply>): Command<Data, Reply> {
@@ -26,7 +19,7 @@ export function command<Data = never, Reply = unknown>(name: string, declared?: 
       return withDeclared(await httpRequest(name, data), declared)
     } finally {
       // One that failed counts, too: its reply was lost, or the record had changed.
-      sent += 1
+      countChange()
     }
   }
 }

@@ -1,5 +1,5 @@
 import type { RecordList } from './useRecords'
-import { commandsSent } from '@/commands/client'
+import { changesSoFar } from '@/commands/changes'
 import { onShow } from '@/shell/page'
 
 /**
@@ -9,8 +9,8 @@ import { onShow } from '@/shell/page'
 export function refreshedByCommands(list: Pick<RecordList, 'load'>): () => Promise<void> {
   let seen: number | undefined
   async function refresh(): Promise<void> {
-    if (seen === commandsSent()) return
-    seen = commandsSent()
+    if (seen === changesSoFar()) return
+    seen = changesSoFar()
     await list.load('refresh')
   }
   // Who comes back to the app may have been away for hours.

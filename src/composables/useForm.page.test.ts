@@ -726,6 +726,7 @@ test('without an answer about the record nothing is sent, and what was entered s
     await app.doubleTap('提交')
     await app.sees(told)
     mend()
+    await app.lacks(told)
   }
   expect(app.sent).not.toContain('upload_order_quality_check_attachment')
   await app.tap('提交')

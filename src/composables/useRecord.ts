@@ -45,12 +45,9 @@ export async function told<Data>(reply: Promise<CommandReply<Data>>): Promise<Co
   return reply
 }
 
-/**
- * Ends the steps where an answer has no data, though there was a record: it says as little as a lost one. Where the user has read why
- * since he read `before`, that stays.
- */
-export function untold(before = currentToast.value): never {
-  if (!currentToast.value || currentToast.value === before) toast('系统异常！')
+/** Ends the steps where an answer has no data, though there was a record: it says as little as a lost one, unless it says why. */
+export function untold(): never {
+  if (!currentToast.value) toast('系统异常！')
   throw 'untold'
 }
 
@@ -95,20 +92,17 @@ export function useRecord<Data, Record>(
 ): LoadedRecord<Record> {
   const record = ref(known) as Ref<Record | undefined>
   let hasCome = known !== undefined
-  const fetch = newestWins<[sends: boolean, before: typeof currentToast.value], Data | undefined>(
-    async () => (ask ? (await ask().catch(noneYet)).data : undefined),
-    take,
-  )
+  const fetch = newestWins<[sends: boolean], Data | undefined>(async () => (ask ? (await ask().catch(noneYet)).data : undefined), take)
 
   function noneYet(failure: unknown): { data: undefined } {
     if (none === undefined || hasCome || !(givesRight ? wasRefused : mayMeanNone)(failure)) throw failure
     return { data: undefined }
   }
 
-  function take(data: Data | undefined, sends: boolean, before: typeof currentToast.value): void {
+  function take(data: Data | undefined, sends: boolean): void {
     const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     const isNone = stored === undefined || isBare(data)
-    if (sends && isNone && hasCome && (data === null || (stored ?? none) !== undefined)) untold(before)
+    if (sends && isNone && hasCome && (data === null || (stored ?? none) !== undefined)) untold()
     hasCome ||= !isNone
     record.value = isNone && ask && none !== undefined ? none : stored
     loaded.state = record.value === undefined ? 'missing' : 'loaded'
@@ -120,7 +114,7 @@ export function useRecord<Data, Record>(
   async function load(sends = false): Promise<void> {
     if (record.value === undefined) loaded.state = 'loading'
     try {
-      await fetch(sends, currentToast.value)
+      await fetch(sends)
     } catch (failure) {
       if (record.value === undefined) patch(loaded, { state: 'failed', forbidden: forbiddenWords(failure) })
       else loaded.isStale = true

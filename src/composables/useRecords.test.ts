@@ -19,7 +19,7 @@ interface Request {
 const rowsFrom = (first: number, count = 10): Row[] => Array.from({ length: count }, (_, index) => ({ id: first + index }))
 
 let sent = 0
-vi.mock('@/commands/client', () => ({ commandsSent: () => sent }))
+vi.mock('@/commands/changes', () => ({ changesSoFar: () => sent }))
 
 let requests: Request[]
 let list: RecordList<Row>

@@ -1,5 +1,5 @@
 import { onScopeDispose, reactive, ref, type Ref } from 'vue'
-import { commandsSent } from '@/commands/client'
+import { changesSoFar } from '@/commands/changes'
 import type { RecordPage } from '@/commands/records'
 import { forbiddenWords } from '@/commands/reply'
 import { showMask } from '@/shell/feedback'
@@ -84,7 +84,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   /** Right before a decision, one more where all are full: new records may have pushed down the one that is meant. */
   function pagesAgain(decides: boolean): number {
     if (decides) return Math.max(list.pageNo, Math.floor(rows.value.length / PAGE_SIZE) + 1)
-    return Math.min(Math.max(list.pageNo, 1), seen === commandsSent() ? MOST_PAGES_AGAIN : Infinity)
+    return Math.min(Math.max(list.pageNo, 1), seen === changesSoFar() ? MOST_PAGES_AGAIN : Infinity)
   }
 
   /** What stood below the rows that have come: new ones have pushed some of it down. */
@@ -118,7 +118,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     const question = ++newest
     const first = mode === 'more' ? list.pageNo + 1 : 1
     const count = mode === 'refresh' ? pagesAgain(!asksAnew) : 1
-    const sent = commandsSent()
+    const sent = changesSoFar()
     list.loading = mode
     patch(list, { failed: null, forbidden: '' })
     unmask()
