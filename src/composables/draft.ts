@@ -65,17 +65,19 @@ function store(): void {
   const { activeElement } = document
   const tappedOn = (page: OpenPage) => (page === topPage.value && activeElement instanceof HTMLButtonElement ? activeElement : undefined)
   // A photo may be the first entry.
-  const isFilled = (page: OpenPage) => forms.has(page) && (page.isDirty() || (onPhone && tappedOn(page) !== undefined))
+  const isFilled = (page: OpenPage) => page.isDirty() || (onPhone && forms.has(page) && tappedOn(page) !== undefined)
   let [page, pages] = [topPage.value, stackAddresses.value]
   while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
-  if (!page || page.held.value) return
+  const form = page && forms.get(page)
+  // Below a payment, nothing comes back that it was made for.
+  if (!page || !form || page.held.value) return
   const tapped = tappedOn(page)
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
     time: Date.now(),
     userId: readUser().userId,
     pages,
-    parts: forms.get(page)!.map(({ cell, base }) => ({ values: cell.value, base })),
+    parts: form.map(({ cell, base }) => ({ values: cell.value, base })),
     lacksFiles: page.files.some(({ pending }) => pending()),
     tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
   }

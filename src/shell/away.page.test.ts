@@ -1,6 +1,8 @@
 // The app is hidden and shown again in the midst of something: nothing is lost, and nothing goes out unseen.
 import { expect, test } from 'vitest'
 import { startApp } from '../../tests/memory'
+import { paymentDue } from '@/features/payment/due'
+import { give } from '@/shell/stack'
 
 const buyer = '13800000001'
 const shop = 'pages/sellerCenter/shopManage'
@@ -16,6 +18,15 @@ test('a form whose app the phone closes while its question is open comes back', 
   const anew = await startApp(buyer, app.reload())
   await anew.sees('已恢复刚才填写的内容')
   expect(anew.value('重量')).toBe('12.5')
+})
+
+test('a form below the payment that it led to does not come back, to be sent and paid again', async () => {
+  const app = await startApp(buyer)
+  await app.open('pages/market/ImmediateOrder', { id: 1002 })
+  await app.fill('重量', '12.5')
+  await app.open('pages/onLineMonitor/subscriptionsPayment', {}, give(paymentDue, { amt: 10_000, resourceCodeList: ['ZY1'] }))
+  app.reload()
+  expect(sessionStorage.getItem('draft') ?? '').toBe('')
 })
 
 test('money is swept to nobody whom the user has not read, though the reply to his return comes late', async () => {
