@@ -8,6 +8,6 @@ it('says nothing of an earlier question that fails late', async () => {
   const earlier = list.load()
   await list.load()
   fail('late')
-  await expect(earlier).rejects.toBe('late')
+  await earlier
   expect(list.empty).toBe('暂无数据')
 })

@@ -148,6 +148,13 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     }
   }
 
+  /** Where another load has overtaken it, such as that of a return to the app, it looks once more. */
+  async function recheck(): Promise<void> {
+    const question = newest + 1
+    await load('refresh', false)
+    if (question !== newest) await recheck()
+  }
+
   onScopeDispose(() => {
     newest += 1
     unmask()
@@ -163,7 +170,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     forbidden: '',
     searches: 0,
     load,
-    recheck: () => load('refresh', false),
+    recheck,
   }) as RecordList<Row>
   return list
 }
