@@ -42,7 +42,12 @@ test.each([
   ['stays where one has weighed and the other hasn’t', scale(48, 10, 38, '苏B2'), scale(48, 12, 35, '苏B3'), { gross: 48, tare: 12, net: 35 }],
 ])('a net weight %s', (_, own, now, then) => {
   const reckon: Reckoning<ReturnType<typeof scale>> = { figures: ['gross', 'tare', 'net'], anew: (row) => (row.net = row.gross - row.tare) }
-  expect(merge([own], [scale(48, 10)], [now], { reckon })[0]).toMatchObject(then)
+  expect(merge([own], [scale(48, 10)], [now], undefined, reckon)[0]).toMatchObject(then)
+})
+
+test('a photo that went out without a reply, and was deleted since, stays out', () => {
+  const [first, second] = truck(1, '', '', 7, 8).photos!
+  expect(merge([first], [first], [first, second], [first, second])).toEqual([first])
 })
 
 test('rows that the server has stored anew keep what was typed, and their order', () => {

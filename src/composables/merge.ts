@@ -19,14 +19,13 @@ const listOf = (value: unknown): unknown => (isHolder(value) ? value.list : valu
 /** What a field is a part of: a place is one entry, and nobody moves it half way. */
 const entryOf = (key: string): string => key.replace(/(province|city|county|area|street|address|location|yard)(code)?$/i, '')
 
-/** It is no entry. */
-const isTick = (key: string): boolean => key === 'isChecked'
-
-/** As it stands now, whatever becomes of it. A file is what its id says. */
+/** As it stands now, whatever becomes of it. A tick is no entry, and a file is what its id says. */
 export const snapshot = (value: unknown): unknown =>
   value === undefined
     ? value
-    : JSON.parse(JSON.stringify(value, (key, part: unknown) => (isTick(key) ? undefined : isFile(part) ? { id: (part as Row).id } : part)))
+    : JSON.parse(
+        JSON.stringify(value, (key, part: unknown) => (key === 'isChecked' ? undefined : isFile(part) ? { id: (part as Row).id } : part)),
+      )
 
 /** The same of what goes out: when no reply comes, its user may change a new row that has arrived, or delete it. */
 export function snapshotToSend(value: unknown): unknown {
@@ -50,19 +49,11 @@ export const same = (one: unknown, other: unknown, counts: (key: string, at: num
 export const alike = (one: unknown, other: unknown): boolean =>
   same(one, other, (key, _, keys) => keys.length === 1 || !/^id$|Id$/.test(key))
 
-/** What a server stores where nothing was entered. */
-const isNothing = (value: unknown): boolean => !value || Number(value) === 0
-
-/** All that was entered in the one stands in the other, too. */
-const isIn = (part: unknown, whole: unknown): boolean =>
-  isNothing(part) || (isObject(part) && isObject(whole) ? Object.keys(part).every((key) => isIn(part[key], whole[key])) : same(part, whole))
-
 const areRows = (value: unknown): value is Row[] => Array.isArray(value) && value.every(isObject)
 /** A member of a list without ids is known by his company. */
 const isSame = (one: Row, other: Row): boolean =>
   one.id || other.id ? one.id === other.id : Boolean(one.companyId) && one.companyId === other.companyId
-const areStored = (value: unknown): value is Row[] =>
-  areRows(value) && value.every((row, at) => value.findIndex((one) => isSame(one, row)) === at)
+const areStored = (rows: Row[]): boolean => rows.every((row, at) => rows.findIndex((one) => isSame(one, row)) === at)
 
 /** Figures of a row that hang together. Where both have changed some of them, the others are reckoned `anew`. */
 export interface Reckoning<Row> {
@@ -70,83 +61,67 @@ export interface Reckoning<Row> {
   anew: (row: Row) => unknown
 }
 
-interface Merging {
-  /** What was sent without a reply: the server has this, or still what the form began with. */
-  sent?: unknown
-  reckon?: Reckoning<never>
-}
-
-function take(rows: Row[], isMeant: (row: Row) => boolean): Row | undefined {
-  const at = rows.findIndex(isMeant)
-  return at < 0 ? undefined : rows.splice(at, 1)[0]
-}
+/** Where nothing was entered, the server has 0; of some entries, such as where a picker was left, it tells nothing. */
+const isStoredAs = (entered: Row, stored: Row): boolean =>
+  Object.keys(entered).every((key) => Number(entered[key]) === 0 || !(key in stored) || same(entered[key], stored[key]))
 
 /** Known rows stay in the order in which the user sees them. */
-function mergeRows(own: Row[], base: Row[], now: Row[], { sent, reckon }: Merging): Row[] {
-  const posted = areRows(sent) ? sent : []
+function mergeRows(own: Row[], base: Row[], now: Row[], sent: Row[], reckon?: Reckoning<never>): Row[] {
   const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
   // A table that was empty began with a blank row.
   const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
   const added = own.filter((row) => !find(base, row) && !isBlank(row))
-  const left = [...base]
-  const unanswered = posted.filter((row) => row[origin])
-  const takeTwin = (rows: Row[], row: Row, stored: Row) =>
-    // What the server tells nothing of, such as where a picker was left, is no entry.
-    take(rows, (one) => !one.id && Object.entries(snapshot(one) as Row).every(([key, entry]) => !(key in row) || isIn(entry, stored[key])))
-
-  /** What a row began with, and what has become of it here; neither of a new one. */
-  function trace(row: Row): [was?: Row, mine?: Row] {
-    const known = take(left, (one) => isSame(one, row))
-    if (known) return [known, find(own, row)]
-    const stored = snapshot(row) as Row
-    const was = take(left, (one) => !find(now, one) && alike(one, stored)) ?? takeTwin(unanswered, row, stored)
-    if (was) return [was, find(own, was) ?? own.find((one) => one === was[origin])]
-    // Both have entered the same.
-    const mine = take(added, (one) => isSame(one, row)) ?? takeTwin(added, row, stored)
-    return [mine && (snapshot(mine) as Row), mine]
-  }
+  // What a row that stands now may have been: stored before, sent without a reply, or entered by both.
+  const known = [...base, ...sent, ...(snapshotToSend(added) as Row[])]
+  const ownOf = (was: Row) => find(own, was) ?? own.find((row) => row === was[origin])
 
   const merged = new Map<Row, Row>()
   const others: Row[] = []
   const reckoned: Row[] = []
   for (const row of now) {
-    const [was, mine] = trace(row)
-    if (!was) others.push(row)
-    if (!was || !mine) continue
+    const stored = snapshot(row) as Row
+    // Its id is another one, or new.
+    const isTwin = (one: Row) => (one[origin] ? !one.id && isStoredAs(one, stored) : alike(one, stored))
+    const was = known.find((one) => isSame(one, row)) ?? known.find((one) => !find(now, one) && !merged.has(ownOf(one)!) && isTwin(one))
+    if (was) known.splice(known.indexOf(was), 1)
+    else others.push(row)
+    const mine = was && ownOf(was)
+    if (!mine) continue
     if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push(mine)
-    merged.set(mine, merge(mine, was, row, { sent: find(posted, row) }))
+    merged.set(mine, merge(mine, was, row, find(sent, row)))
   }
+  // Not before all are merged: a figure may hang on other rows.
   for (const row of reckoned) (reckon as Reckoning<Row>).anew(row)
   return [...own.flatMap<Row>((row) => merged.get(row) ?? []), ...others, ...added.filter((row) => !merged.has(row))]
 }
 
 /**
  * What the user has changed since it was like `base`, over what stands `now`. Rows and files are known by their ids: who adds one
- * or takes one out does so for both.
+ * or takes one out does so for both. `sent` got no reply: the server has that, or still the base.
  */
-export function merge<Held>(own: Held, base: unknown, now: Held, { sent = base, ...merging }: Merging = {}): Held {
+export function merge<Held>(own: Held, base: unknown, now: Held, sent?: unknown, reckon?: Reckoning<never>): Held {
   if (isHolder(own)) {
-    own.list = merge(own.list, base, listOf(now), { sent, ...merging })
+    own.list = merge(own.list, base, listOf(now), sent, reckon)
     return own
   }
   if (areRows(own) && areRows(base) && areRows(now) && (areStored(base) || areStored(now)))
-    return mergeRows(own, base, now, { sent, ...merging }) as Held
+    return mergeRows(own, base, now, areRows(sent) ? sent : [], reckon) as Held
   // It stays the same object: a row's card is neither folded nor left.
   if (isGroup(own) && isObject(base) && isObject(now)) {
     takeGaps(own, now)
-    const fields = Object.keys({ ...own, ...now }).filter((key) => !isTick(key))
+    const fields = Object.keys({ ...own, ...now })
     const typed = new Set(fields.filter((key) => !isObject(own[key]) && !same(own[key], base[key])).map(entryOf))
     return patch<Fields, Fields>(
       own,
       eachField(fields, (key) =>
         typed.has(entryOf(key)) && !isObject(own[key])
           ? own[key]
-          : merge(own[key], base[key], (now as Fields)[key], { sent: (sent as Fields | null)?.[key], ...merging }),
+          : merge(own[key], base[key], (now as Fields)[key], (sent as Fields | null)?.[key]),
       ),
     ) as Held
   }
   const mine = snapshot(own)
-  return same(mine, base) && same(mine, sent) ? now : own
+  return same(mine, base) && (sent === undefined || same(mine, sent)) ? now : own
 }
 
 /** Enters plain values. */

@@ -92,7 +92,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
       if (of?.record === undefined) return
       const now = (read(of.record) ?? (isRef(holder) ? null : [])) as Value
       const base = snapshot(now)
-      cell.value = merge(cell.value, part.base, now, { sent: part.sent, reckon })
+      cell.value = merge(cell.value, part.base, now, part.sent, reckon)
       part.base = base
       part.sent = undefined
     }
