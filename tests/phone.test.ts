@@ -85,10 +85,12 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
     expect(await weight.inputValue()).toBe('32.36')
     expect(await photos.count()).toBe(1)
   }
-  await phone.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
-    document.dispatchEvent(new Event('visibilitychange'))
-  })
+  const hide = () =>
+    phone.evaluate(() => {
+      Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
+      document.dispatchEvent(new Event('visibilitychange'))
+    })
+  await hide()
   await restart()
   await isBack()
 
@@ -103,6 +105,10 @@ test('a driver whose phone closes the app behind a call or the camera finds his 
   await isCalled('Filesystem.rmdir')
   await phone.getByRole('button', { name: '开始运输' }).locator('visible=true').click()
   await phone.getByText('开始运输成功').waitFor()
+  // What is done doesn't come back, to be done again.
+  await hide()
+  await phone.goto(app.address())
+  await phone.waitForFunction(() => location.hash === '#/pages/driverPage/waitTransport/index')
 })
 
 test('on Android: agree to the privacy policy, follow a pushed message, get the new version', async () => {

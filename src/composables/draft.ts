@@ -1,6 +1,6 @@
 // A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds, or the one
 // from which a picker was opened, is stored as long as the app is hidden. After the next start it comes back, once.
-import { inject, onMounted, watch, type Ref } from 'vue'
+import { inject, onMounted, watch, watchEffect, type Ref } from 'vue'
 import { alike, enter } from './merge'
 import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
 import { onPhone } from '@/platform/device'
@@ -28,7 +28,7 @@ interface Draft {
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  parts: { values?: unknown; base?: unknown }[]
+  parts: { base?: unknown; values?: unknown }[]
   /** A file that was not stored yet can't come back. */
   lacksFiles: boolean
   /** The button that was tapped for a photo, and which of that name. */
@@ -50,15 +50,24 @@ const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label'
 const buttonsOf = (name: string): HTMLElement[] =>
   [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
 
-/**
- * A code that was sent to a phone is never stored, nor are the numbers of papers and cards where everybody can read them. An id may
- * be as long.
- */
+/** A code that was sent to a phone and, where everybody can read them, the numbers of papers and cards. An id may be as long. */
 const isSecret = (name: string, value: unknown): boolean =>
   name === 'code' ||
   (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
-const toStore = (value: unknown): string => JSON.stringify(value, (key, entry: unknown) => (isSecret(key, entry) ? undefined : entry))
+/** A secret is not stored, only which one it is: where the record is merged, it has it still, or another one has taken its place. */
+function toStore({ cell, base, follow }: Part): Draft['parts'][number] {
+  const secrets: unknown[] = []
+  const text = JSON.stringify({ base, values: cell.value }, (name, value: unknown) => {
+    if (!isSecret(name, value)) return value
+    if (!secrets.includes(value)) secrets.push(value)
+    return follow && `\0${secrets.indexOf(value)}`
+  })
+  return JSON.parse(text) as Draft['parts'][number]
+}
+
+/** What the record doesn't have is to be typed again. */
+const withGaps = (value: unknown): unknown => JSON.parse(JSON.stringify(value).replaceAll(/"\\u0000\d+"/g, '""'))
 
 /** What is being sent must not come back as if it hadn't been. */
 function store(): void {
@@ -70,22 +79,29 @@ function store(): void {
   while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
   const form = page && forms.get(page)
   // Below a payment, nothing comes back that it was made for.
-  if (!page || !form || page.held.value) return
+  if (!page || !form || page.held.value) return draftText.set('')
   const tapped = tappedOn(page)
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
     time: Date.now(),
     userId: readUser().userId,
     pages,
-    parts: form.map(({ cell, base }) => ({ values: cell.value, base })),
+    parts: form.map(toStore),
     lacksFiles: page.files.some(({ pending }) => pending()),
     tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
   }
-  draftText.set(toStore(draft))
+  draftText.set(JSON.stringify(draft))
 }
 
+/** As long as the app is hidden, what is stored follows the page: what has been sent since is gone, and there again if that failed. */
+let unfollow = () => {}
+
 addEventListener('pagehide', store)
-document.addEventListener('visibilitychange', () => (isHidden() ? store() : draftText.set('')))
+document.addEventListener('visibilitychange', () => {
+  unfollow()
+  if (isHidden()) unfollow = watchEffect(store)
+  else draftText.set('')
+})
 
 async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
@@ -96,11 +112,12 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
       part.base = base
       part.cell.value = enter(part.cell.value, values)
       part.follow?.()
+      part.cell.value = enter(part.cell.value, withGaps(part.cell.value))
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
   // Merged with what has changed since, it is no longer what he has seen.
-  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, JSON.parse(toStore(form[at].base ?? null))))
+  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, toStore(form[at]).base))
   if (isNews) void tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
   if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
   if (!isNews && !lacksFiles) toast('已恢复刚才填写的内容，请核对')
@@ -108,9 +125,11 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
   void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(name)[at]?.click()))
 }
 
-/** For a form's setup: what it held when the app was closed comes back once it `isThere`. */
-export function comesBack(form: readonly Part[], isThere: () => boolean): void {
-  forms.set(inject(currentPage)!, form)
+/** For a form's setup: what it held when the app was closed comes back once it `isThere`, unless it had `ended`. */
+export function comesBack(form: readonly Part[], isThere: () => boolean, ended: Ref<boolean>): void {
+  const page = inject(currentPage)!
+  forms.set(page, form)
+  watch(ended, () => forms.delete(page), { flush: 'sync' })
   const draft = returning
   if (!draft || !isOfUser(draft) || String(stackAddresses.value) !== String(draft.pages)) return
   returning = undefined

@@ -688,18 +688,29 @@ const cards: Line[] = [
   ],
 ]
 
-const turns = [...forms.flatMap((form) => [[...form, 0] as const, [...form, 1] as const]), ...[...looks, ...cards].map((look) => [...look, 0] as const)]
-
-test.each(turns)('%s', async (_, as, find, turn) => {
+/** The app of whoever fills in the form of this name, and how he opens and sends it. */
+async function begin(name: string) {
+  const [, as, find] = [...forms, ...looks, ...cards].find((line) => line[0] === name)!
   const app = await startApp(as)
-  app.writeTexts()
-  const { page, id, query, edit, taps, isSilent, done, changes } = await find()
-  const [own, other] = turn ? changes.toReversed() : changes
-  const send = async () => {
+  const form = await find()
+  const { page, id, query, edit, taps } = form
+  async function open() {
+    await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
+    if (edit) await app.tap(...edit)
+  }
+  async function send() {
     for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
   }
-  await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
-  if (edit) await app.tap(...edit)
+  return { app, ...form, open, send }
+}
+
+const turns = [...forms.flatMap(([name]) => [[name, 0] as const, [name, 1] as const]), ...[...looks, ...cards].map(([name]) => [name, 0] as const)]
+
+test.each(turns)('%s', async (name, turn) => {
+  const { app, open, send, isSilent, done, changes } = await begin(name)
+  const [own, other] = turn ? changes.toReversed() : changes
+  app.writeTexts()
+  await open()
   await own!.type!(app)
   other!.store!()
   await send()
@@ -822,16 +833,11 @@ test.each([
   ['修改发票', 'edit_invoice'],
   ['修改资源', 'resource_update'],
 ] as const)('%s: what was sent by mistake, and got no reply, can be typed back', async (name, command) => {
-  const [, as, find] = forms.find((form) => form[0] === name)!
-  const app = await startApp(as)
-  const { page, id, query, taps, done, changes } = await find()
+  const { app, open, send, done, changes } = await begin(name)
   const [{ field, type, check }] = changes as [Required<Change>, Change]
-  await app.open(page, { ...(id && { id }), orderUserType: as === buyer ? 0 : 1, ...query })
+  await open()
   const [label, near] = field
   const before = await app.until(() => app.value(label, near))
-  const send = async () => {
-    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
-  }
   await type(app)
   app.lose(command)
   await send()
@@ -847,25 +853,19 @@ test.each([
 })
 
 test('a yard that a colleague has stored as it was stops nobody', async () => {
-  const [, as, find] = forms.find(([name]) => name === '修改仓库')!
-  const app = await startApp(as)
-  const { page, edit, taps, done, changes } = await find()
+  const { app, open, send, done, changes } = await begin('修改仓库')
   const { yards } = await import('../../server/registry')
-  await app.open(page)
-  await app.tap(...edit!)
+  await open()
   await changes[0].type!(app)
   for (const yard of yards) yard.updateName = '沈丽华'
-  await app.tap(taps[0] as string)
+  await send()
   await app.sees(done)
 })
 
 test('what two have entered is checked together', async () => {
-  const app = await startApp(buyer)
-  const [, , find] = forms.find(([name]) => name === '修改物流需求')!
-  const { page, id } = await find()
-  const { demands } = await import('../../server/freight')
-  const demand = demands.find((one) => one.id === id)!
-  await app.open(page, { id: id! })
+  const { app, open } = await begin('修改物流需求')
+  const demand = await findDemand('draft')
+  await open()
   await app.fill('货物名称', '剪切料')
   demand.publishDate = Date.now() + 300 * 86_400_000
   await app.tap('提交')
@@ -885,41 +885,31 @@ test.each<[form: string, change: () => Promise<unknown>, named: string]>([
   ['回单上传', async () => ((await findTransport('underWay')).vehicles[0]!.driver = '马德福'), '司机姓名 马德福'],
   ['修改运输数据', async () => (await import('../../server/missions')).missions.forEach((mission) => (mission.vehicleNo = '苏B9M051')), '车牌号 苏B9M051'],
 ])('%s: whatever else shows of the record is named when it is new', async (name, change, named) => {
-  const [, as, find] = [...forms, ...looks].find((form) => form[0] === name)!
-  const app = await startApp(as)
-  const { page, id, query, taps, changes } = await find()
-  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1, ...query })
+  const { app, open, send, changes } = await begin(name)
+  await open()
   await changes[0].type!(app)
   await change()
-  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  await send()
   await app.sees(`内容已变更：${named}。`)
 })
 
 test('what changes on a line that nobody has ticked stops no pick-up', async () => {
-  const [, as, find] = looks.find(([name]) => name === '申请提货')!
-  const app = await startApp(as)
-  const { page, id, taps, done, changes } = await find()
-  const { orders } = await import('../../server/orders')
-  await app.open(page, { id: id!, orderUserType: 0 })
+  const { app, open, send, done, changes } = await begin('申请提货')
+  await open()
   await changes[0].type!(app)
-  orders.find(({ orderId }) => orderId === id)!.lines[1]!.weight = 7
-  for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
+  const order = await findOrder('mixedGoods')
+  order.lines[1]!.weight = 7
+  await send()
   await app.sees(done)
 })
 
 test('a bill goes out for what its trucks carry, though more is left of the line by now', async () => {
-  const [, as, find] = looks.find(([name]) => name === '申请提货')!
-  const app = await startApp(as)
-  const { page, id, taps, done, changes } = await find()
-  const { orders } = await import('../../server/orders')
-  const order = orders.find(({ orderId }) => orderId === id)!
-  await app.open(page, { id: id!, orderUserType: 0 })
+  const { app, open, send, done, changes } = await begin('申请提货')
+  const order = await findOrder('mixedGoods')
+  await open()
   await changes[0].type!(app)
   await app.fill('申请重量：', String(order.lines[0]!.weight))
   order.lines[0]!.weight += 5
-  const send = async () => {
-    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
-  }
   await send()
   await app.sees('内容已变更')
   await app.tap('确定')
@@ -929,16 +919,11 @@ test('a bill goes out for what its trucks carry, though more is left of the line
 })
 
 test.each(['申请提货', '预约送货'])('%s: whose line is gone by now can tick another one', async (name) => {
-  const [, as, find] = looks.find((look) => look[0] === name)!
-  const app = await startApp(as)
-  const { page, id, taps, done, changes } = await find()
-  const { orders } = await import('../../server/orders')
-  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1 })
+  const { app, open, send, done, changes } = await begin(name)
+  await open()
   await changes[0].type!(app)
-  orders.find(({ orderId }) => orderId === id)!.lines.shift()
-  const send = async () => {
-    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
-  }
+  const order = await findOrder('mixedGoods')
+  order.lines.shift()
   await send()
   await app.sees('内容已变更')
   await app.tap('确定')
@@ -948,16 +933,14 @@ test.each(['申请提货', '预约送货'])('%s: whose line is gone by now can t
 })
 
 test('who loses the right to a record keeps what he has entered, and can send it once he has it again', async () => {
-  const [, as, find] = forms.find(([name]) => name === '编辑收货价格')!
-  const app = await startApp(as)
-  const { page, query, done, changes } = await find()
-  await app.open(page, query)
+  const { app, open, send, done, changes } = await begin('编辑收货价格')
+  await open()
   await changes[0].type!(app)
   const give = app.disturb('query_receipt_price', { code: 403 })
-  await app.tap('提交')
+  await send()
   await app.sees('您的公司未分配此权限给您')
   give()
-  await app.tap('提交')
+  await send()
   await app.sees(done)
   changes[0].check!(app)
 })
@@ -990,11 +973,8 @@ test('a reload brings back what was typed, over what a colleague has changed sin
 })
 
 test('a truck that was being changed comes back from a reload', async () => {
-  const app = await startApp(buyer)
-  const [, , find] = forms.find(([name]) => name === '修改车辆')!
-  const { page, edit } = await find()
-  await app.open(page)
-  await app.tap(...edit!)
+  const { app, open } = await begin('修改车辆')
+  await open()
   await app.fill('车辆规格(高)', '3100')
   const anew = await startApp(buyer, app.reload())
   await anew.sees('已恢复刚才填写的内容')
@@ -1002,12 +982,10 @@ test('a truck that was being changed comes back from a reload', async () => {
 })
 
 test('a browser stores no numbers of papers, but ids of any length', async () => {
-  const app = await startApp(seller)
-  const [, , find] = looks.find(([name]) => name === '预约送货')!
-  const { page, id, changes } = await find()
-  const { orders } = await import('../../server/orders')
-  Object.assign(orders.find(({ orderId }) => orderId === id)!.lines[0]!, { id: '1798061043022178099' })
-  await app.open(page, { id: id!, orderUserType: 1 })
+  const { app, open, changes } = await begin('预约送货')
+  const order = await findOrder('mixedGoods')
+  Object.assign(order.lines[0]!, { id: '1798061043022178099' })
+  await open()
   await changes[0].type!(app)
   app.reload()
   const stored = sessionStorage.getItem('draft')
@@ -1015,18 +993,39 @@ test('a browser stores no numbers of papers, but ids of any length', async () =>
   expect(stored).not.toContain('32051019780412301X')
 })
 
-test('a place comes back from a reload with the code of its region', async () => {
+test('after a reload, a number that was replaced is to be typed again, and the one before belongs to nobody else', async () => {
+  const app = await startApp(seller)
+  const [, , find] = forms.find(([name]) => name === '修改发货')!
+  const { page, id, query } = await find()
+  await app.open(page, { id: id!, orderUserType: 1, ...query })
+  expect(app.value('司机身份证号：')).not.toBe('')
+  await app.fill('司机姓名：', '马德福')
+  await app.fill('司机身份证号：', '32051019780412301X')
+  const anew = await startApp(seller, app.reload())
+  await anew.sees('已恢复刚才填写的内容，请核对')
+  expect([anew.value('司机姓名：'), anew.value('司机身份证号：')]).toEqual(['马德福', ''])
+})
+
+test('a refund to another account comes back from a reload, and asks for the account', async () => {
   const app = await startApp(buyer)
-  const [, , find] = forms.find(([name]) => name === '修改物流需求')!
-  const { page, id, done } = await find()
-  await app.open(page, { id: id! })
+  const { orderCode } = await findOrder('overpaidByHand')
+  await app.open('pages/sellerCenter/shopManage/orderRefund', { code: orderCode, type: 0 })
+  await app.choose('退款方式：', '网银')
+  await app.fill('退款账户：', '6222021102000099999')
+  const anew = await startApp(buyer, app.reload())
+  await anew.sees('已恢复刚才填写的内容，请核对')
+  expect(anew.value('退款账户：')).toBe('')
+})
+
+test('a place comes back from a reload with the code of its region', async () => {
+  const { app, open, done } = await begin('修改物流需求')
+  await open()
   await app.choose('发货料场', '恒澄太仓码头')
   const anew = await startApp(buyer, app.reload())
   await anew.sees('已恢复刚才填写的内容')
   await anew.tap('提交')
   await anew.sees(done)
-  const { demands } = await import('../../server/freight')
-  expect(demands.find((demand) => demand.id === id)!.terms).toMatchObject({ startCounty: '太仓市', startCode: '320585' })
+  expect((await findDemand('draft')).terms).toMatchObject({ startCounty: '太仓市', startCode: '320585' })
 })
 
 test('what a colleague has deleted is there to be changed no more', async () => {
@@ -1096,14 +1095,9 @@ test.each([
   ['修改结算', 'update_settlement', '可能已经成功'],
   ['派车', 'save_dlvy_quote_car', '可能已经成功。内容已变更：车牌号 苏B8Y173'],
 ] as const)('%s: whoever got no reply learns at his next tap that it has arrived', async (name, command, news) => {
-  const [, as, find] = [...forms, ...looks].find((form) => form[0] === name)!
-  const app = await startApp(as)
-  const { page, id, taps, changes } = await find()
+  const { app, open, send, changes } = await begin(name)
   const [{ type, check }] = changes
-  const send = async () => {
-    for (const tap of taps) await app.tap(...([tap].flat() as [string, string?]))
-  }
-  await app.open(page, { id: id!, orderUserType: as === buyer ? 0 : 1 })
+  await open()
   await type!(app)
   app.lose(command)
   await send()

@@ -1,5 +1,5 @@
 // The app is hidden and shown again in the midst of something: nothing is lost, and nothing goes out unseen.
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { startApp } from '../../tests/memory'
 import { paymentDue } from '@/features/payment/due'
 import { give } from '@/shell/stack'
@@ -27,6 +27,39 @@ test('a form below the payment that it led to does not come back, to be sent and
   await app.open('pages/onLineMonitor/subscriptionsPayment', {}, give(paymentDue, { amt: 10_000, resourceCodeList: ['ZY1'] }))
   app.reload()
   expect(sessionStorage.getItem('draft') ?? '').toBe('')
+})
+
+test.each([
+  ['goes out', 'does not come back, to be made again', '提交成功'],
+  ['is refused', 'comes back', '资源已下架'],
+])('an order that %s after its user has put the phone away %s', async (_, then, words) => {
+  const app = await startApp(buyer)
+  if (then === 'comes back') app.disturb('resource_submit', { code: 500, mess: words })
+  await app.open('pages/market/ImmediateOrder', { id: 1002 })
+  await app.fill('重量', '12.5')
+  await app.choose('选择买家料场', '恒澄胥口堆场')
+  await app.tap('立即下单')
+  const answer = app.hold('resource_detail')
+  await app.tap('确定')
+  await app.sees('加载中')
+  const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  onTestFinished(() => look.mockRestore())
+  comeBack()
+  expect(sessionStorage.getItem('draft')).toContain('12.5')
+  answer()
+  await app.sees(words)
+  if (then === 'comes back') expect(sessionStorage.getItem('draft')).toContain('12.5')
+  else expect(sessionStorage.getItem('draft')).toBe('')
+})
+
+test('money that came to a card is entered by a form that comes back, and says so', async () => {
+  const app = await startApp('13800000002')
+  const { soldByHand: order } = (await import('../../server/order/seeds')).seededOrders
+  await app.open('pages/market/OrderPayment', { id: order.orderId, type: 1 })
+  await app.fill('金额', '1000.5')
+  const anew = await startApp('13800000002', app.reload())
+  await anew.sees('已恢复刚才填写的内容，请核对')
+  expect(anew.value('金额')).toBe('1000.50')
 })
 
 test('money is swept to nobody whom the user has not read, though the reply to his return comes late', async () => {
@@ -82,6 +115,43 @@ test.each([
   answer()
   await app.sees('结果待确认')
   expect(app.text()).toContain('交易金额： 12.34元')
+})
+
+test('who comes back to the app while his payment, or his goods, are looked at once more sends nothing that he has not read', async () => {
+  const app = await startApp(buyer)
+  const { unpaid: order } = (await import('../../server/order/seeds')).seededOrders
+  await app.open(`${shop}/balancePayment`, { code: order.orderCode, type: 0 })
+  await app.fill('交易金额', '400')
+  const [{ actFor }, { payGoods }] = await Promise.all([import('../../server/orders'), import('../../server/order/payments')])
+  payGoods(actFor(order, 0), 400, { state: 'held' })
+  await app.tap('提交')
+  await confirmAndComeBack('get_retainage_pay_info')
+  await app.sees('内容已变更：订单待付金额')
+  expect(app.sent).not.toContain('cost_retainage_amount_bank')
+  await app.tap('确定')
+
+  await app.logIn('13800000002')
+  const { draft } = (await import('../../server/publishing')).seededResources.listing
+  await app.open('pages/sellerCenter/publishResource/index')
+  await app.tap(`勾选${draft.breed}`, draft.resourceCode)
+  draft.price = '2999'
+  await app.tap('批量上架')
+  await confirmAndComeBack('resource_list')
+  await app.sees('内容已变更：价格 2,999.00元/吨')
+  expect(app.sent).not.toContain('resource_up')
+
+  /** The reply to the look comes first, then that to the return. */
+  async function confirmAndComeBack(question: Parameters<typeof app.hold>[0]) {
+    const look = app.hold(question)
+    await app.tap('确定')
+    await app.pass(100)
+    const letGo = app.hold(question)
+    comeBack()
+    await app.pass(100)
+    look()
+    await app.pass(500)
+    letGo()
+  }
 })
 
 test('a shop’s deposit is paid as the screen tells it, though its sum has changed below the question', async () => {
