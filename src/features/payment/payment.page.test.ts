@@ -486,6 +486,24 @@ test('nothing is paid from red packets by the figures of the balance', async () 
   await app.tap('提交')
 })
 
+test('what is typed while the figures of another way of paying are on their way is what is paid', async () => {
+  const app = await startApp(buyer)
+  const { payableAhead: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
+  await app.sees('货款金额')
+  for (const [way, sum] of [
+    ['红包支付', '5'],
+    ['余额支付', '1000'],
+  ] as const) {
+    const letGo = app.hold('get_retainage_pay_cost_info')
+    await app.choose('支付方式：', way)
+    await app.fill('交易金额', sum)
+    letGo()
+    await app.pass(500)
+    expect(Number(app.value('交易金额'))).toBe(Number(sum))
+  }
+})
+
 test('only the fees of the newest choice count, and nothing is confirmed before they are there', async () => {
   const app = await startApp(buyer)
   const { balanceHeld: order } = (await import('../../../server/order/seeds')).seededOrders

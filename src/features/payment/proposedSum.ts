@@ -7,13 +7,15 @@ export function proposedSum() {
   const amount = ref('')
   let proposed = ''
 
-  /** Anew: for something else. */
-  function propose(sum: NumberLike, anew = false): void {
-    if (!anew && Number(amount.value) !== Number(proposed)) return
+  function propose(sum: NumberLike): void {
+    if (Number(amount.value) !== Number(proposed)) return
     const text = String(sum ?? '')
     // Nobody pays a part of a fen.
     amount.value = proposed = /\.\d{3}/.test(text) ? toFixed(text) : text
   }
 
-  return { amount, propose }
+  /** Something else is paid: the next sum takes the place of what stands there, and of nothing that is typed until it comes. */
+  const renew = (): void => void (proposed = amount.value)
+
+  return { amount, propose, renew }
 }
