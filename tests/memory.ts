@@ -384,6 +384,9 @@ export async function startApp(mobile?: string, pages?: readonly string[]) {
   return app
 }
 
+/** A picture from the album. */
+export const photo = (name: string): File => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
+
 const touch = (target: Element) => void target.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
 
 const plain = (text: string): string => text.replaceAll(/\s+/g, ' ').trim()

@@ -259,6 +259,22 @@ test.each<[what: string, happen: (hall: Hall) => Promise<unknown>]>([
     },
   ],
   [
+    'who is asked whether he goes on, and looks elsewhere meanwhile, reads the end when he comes back',
+    async ({ app, say, session }) => {
+      await app.fill('出价', '99999')
+      await app.tap('确认出价')
+      await app.sees('是否继续出价')
+      const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+      session.status = 9
+      say({ end: 1 })
+      await app.pass(0)
+      look.mockRestore()
+      document.dispatchEvent(new Event('visibilitychange'))
+      await app.pass(1000)
+      expect(app.text()).toContain('已流拍')
+    },
+  ],
+  [
     'who won shows, though the hall goes on talking',
     async ({ app, say, session, endsIn }) => {
       endsIn(1000)

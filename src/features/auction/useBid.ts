@@ -46,7 +46,8 @@ export function useBid(dishId: () => number, refresh: () => unknown, sealed: () 
       if (data?.type !== 0 && data?.type !== 1) return
       if (closing.signal.aborted) return toast('竞价状态已变化，出价未提交')
       const question = data.type === 1 ? (data.msg ?? '') : doubt
-      const isMeant = (data.type === 0 && !doubt) || (await ask(`${question}\n出价：${sumFormat(offer)}元`, { gone: closing.signal }))
+      const isMeant =
+        (data.type === 0 && !doubt) || (await check(ask(`${question}\n出价：${sumFormat(offer)}元`, { gone: closing.signal })))
       if (isMeant) await send(Number(offer))
     })
 

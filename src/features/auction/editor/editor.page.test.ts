@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import { SEEDED } from '../../../../server/auction/seeded'
-import { startApp } from '../../../../tests/memory'
+import { photo, startApp } from '../../../../tests/memory'
 import { SESSION } from '@/util/statuses'
 
-const paper = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 const loadSessions = async () => (await Promise.all([import('../../../../server/auctions'), import('../../../../server/auction/seeds')]))[0].sessions
 
 test('a seller writes a directed session of two dishes', async () => {
@@ -20,7 +19,7 @@ test('a seller writes a directed session of two dishes', async () => {
   await app.fill('起拍报名数', '2')
   await app.choose('预展时间：', '10', '13', '确认')
   await app.fill('预展地点', '汾湖料场')
-  await app.pick(['上传图片', '附件：'], paper('竞卖公告'))
+  await app.pick(['上传图片', '附件：'], photo('竞卖公告'))
 
   await app.choose('品名：', '钢屑')
   await app.fill('规格', '45#钢屑')
@@ -30,12 +29,12 @@ test('a seller writes a directed session of two dishes', async () => {
   await app.choose('提货方式：', '自提')
   await app.fill('交货期限', '15日内提完')
   await app.fill('评估价', '260000')
-  await app.pick(['上传图片', '所有权证明材料：'], paper('所有权'))
+  await app.pick(['上传图片', '所有权证明材料：'], photo('所有权'))
   await app.fill('起拍价', '2100')
   await app.tap('确认')
   // The field says it, too: its card may be folded.
   await app.until(() => expect(app.text('.van-field__error-message')).toBe('请上传评估附件'))
-  await app.pick(['上传图片', '评估附件：'], paper('评估报告'))
+  await app.pick(['上传图片', '评估附件：'], photo('评估报告'))
   await app.tap('确认')
   await app.sees('请输入加价幅度')
   await app.fill('加价幅度', '10')

@@ -18,7 +18,7 @@ export function enrolmentFault(count: string): string {
   return Number(count) ? '' : '不能为0'
 }
 
-/** Who says what the goods are worth shows who has said so. */
+/** An estimated price needs the estimate itself. */
 export const estimateChecks = (dishes: readonly DishRow[]): Check[] =>
   dishes.map(({ estimatePrice, estimate }, index) => [estimatePrice !== '' && !estimate.files.length, '请上传评估附件', `estimate${index}`])
 
