@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
 import { CERTIFIED, MEMBER } from '@/util/statuses'
-import { startApp, type App } from '../../../tests/memory'
-
-const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
+import { photo, startApp, type App } from '../../../tests/memory'
 
 async function photograph(app: App, ...names: string[]) {
   for (const name of names) await app.pick(`上传${name}`, photo(name))
@@ -108,6 +106,24 @@ test('a new manager goes on to his company, though no new session comes', async 
   await app.shows('pages/Home/BusinessAuth')
   expect(app.sent.filter((name) => name === 'personal_certify')).toHaveLength(1)
   await app.sees('会员角色')
+})
+
+test('who had no reply to his certification has a new session once he has sent it again', async () => {
+  const app = await startApp('13800000008')
+  await app.open('pages/Home/PersonAuth')
+  await photograph(app, ...identity)
+  await fillHome(app)
+  await app.fill('验证码', await app.smsCode())
+  await app.tap('我已阅读并同意遵守')
+  app.lose('personal_certify')
+  await app.tap('提交')
+  await app.sees('网络错误')
+  await app.tap('提交')
+  await app.sees('可能已经成功')
+  await app.tap('确定')
+  await app.tap('提交')
+  await app.tap('再次提交')
+  await app.sees('认证成功!请重新登录')
 })
 
 test('who has an account changes it once the bank has told of it, and keeps the address that it knows nothing of', async () => {

@@ -14,8 +14,8 @@ import { MEMBER } from '@/util/statuses'
 
 type Options = Parameters<typeof useForm<PersonBankAccount>>[0] & {
   of: LoadedRecord<PersonBankAccount>
-  /** He has told it before. */
-  isChange: (person: PersonBankAccount) => boolean
+  /** He had told it before he came: what he tells now may have arrived without a reply, and his session doesn't know that. */
+  isChange: boolean
 }
 
 /** What a person tells of himself, and where he goes once the server has taken it: by what he is, and whether it was a change. */
@@ -55,7 +55,7 @@ export function usePersonForm({ isChange, ...options }: Options) {
       : send({
           send: command,
           mask: null,
-          done: () => (isChange(options.of.record!) ? '个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!' : begin()),
+          done: () => (isChange ? '个人信息变更提交成功，会员可至认证审核查询页面查看变更结果!' : begin()),
           milliseconds: 2000,
           next: () => back('pages/Home/My'),
         })

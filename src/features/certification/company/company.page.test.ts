@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CompanyProfile } from '@/commands/companyProfileRecords'
 import { CERTIFIED } from '@/util/statuses'
-import { startApp, type App } from '../../../../tests/memory'
-
-const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
+import { photo, startApp, type App } from '../../../../tests/memory'
 
 /** What every company tells, but for its role. */
 async function fillCompany(app: App) {

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../../tests/memory'
+import { photo, startApp } from '../../../../tests/memory'
 import { paymentDue } from '@/features/payment/due'
 import { give } from '@/shell/stack'
-
-const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 
 test('a company tells the bank of a second shareholder, and the bank takes a moment to agree', async () => {
   const app = await startApp('13800000001')
