@@ -171,6 +171,7 @@ interface SettlementChange {
   status: ReviewStatus
   before: SettlementLine[]
   after: SettlementLine[]
+  files: AttachmentRecord[]
 }
 
 export interface Invoice {

@@ -188,7 +188,7 @@ export const handlers: Handlers = {
             afterWeight: weightOf(change.after),
             afterAmount: amountOf(change.after),
             afterSettleList: settled(change.after),
-            afterAttachList: sheet.files,
+            afterAttachList: change.files,
           }
         : null,
     }
@@ -275,14 +275,14 @@ export const handlers: Handlers = {
     }
   },
 
-  update_settlement({ settlementApplyId, itemDTOS }, member) {
+  update_settlement({ settlementApplyId, itemDTOS, attachmentIds }, member) {
     const { act, sheet } = sheetOf(settlementApplyId ?? 0, member)
     const after = itemDTOS.map((entry) => {
       const line = sheet.lines.find(({ receiptLineIds }) => receiptLineIds[0] === entry.transportItemId)
       if (!line) throw new Refusal('结算明细不存在')
       return lineFrom(entry, line.receiptLineIds, line.deliveryCity)
     })
-    changeSettlement(act, sheet, after)
+    changeSettlement(act, sheet, after, filesOf(attachmentIds))
   },
 
   cancel_settlement({ ids }, member) {

@@ -111,12 +111,12 @@ export function voidLines(act: Act, ids: readonly number[]): void {
 }
 
 /** One side asks for other figures on an agreed sheet. */
-export function changeSettlement(act: Act, sheet: Settlement, after: SettlementLine[]): void {
+export function changeSettlement(act: Act, sheet: Settlement, after: SettlementLine[], files = sheet.files): void {
   const { order, side } = act
   demand(act, { statuses: [ORDER.uninvoiced] })
   const isByHand = enteredBy(order) !== undefined
-  sheet.changes.push({ side, status: isByHand ? REVIEW.accepted : REVIEW.open, before: sheet.lines, after })
-  if (isByHand) sheet.lines = after
+  sheet.changes.push({ side, status: isByHand ? REVIEW.accepted : REVIEW.open, before: sheet.lines, after, files })
+  if (isByHand) Object.assign(sheet, { lines: after, files })
   else order.orderStatus = ORDER.settlementChanged
   report(act, '修改结算', sheet.settlementNo, isByHand ? '已变更订单' : '申请变更订单', isByHand ? { ...concernOf(sheet), jumpType: 'ORDER_CHANGE' } : toJudge(act, sheet))
 }
@@ -127,7 +127,7 @@ export function judgeChange(act: Act, isAgreed: boolean, reason = ''): void {
   const change = sheet?.changes.at(-1)
   if (order.orderStatus !== ORDER.settlementChanged || !sheet || !change) throw new Refusal('没有待您确认的结算变更')
   change.status = isAgreed ? REVIEW.accepted : REVIEW.rejected
-  if (isAgreed) sheet.lines = change.after
+  if (isAgreed) Object.assign(sheet, { lines: change.after, files: change.files })
   order.orderStatus = ORDER.uninvoiced
   reportAnswer(act, '结算变更确认', isAgreed, reason, isAgreed ? '已确认变更' : '已驳回变更', concernOf(sheet))
 }

@@ -61,8 +61,8 @@ export const sheetHead = (head: Head, side: OrderUserType, time: Fact): Fact[] =
 
 const weighedText = (weight: NumberLike, unit: string) => formatWeight(weight ?? 0) + unit
 
-/** How the goods of a line were brought and signed for; merged lines have no truck of their own. */
-export const settledGoodsFacts = ({ source, signed }: SettleLine, isMerged = false): Fact[] => [
+/** How the goods of a line were brought and signed for. */
+export const settledGoodsFacts = ({ source, signed, isMerged }: SettleLine): Fact[] => [
   ...deductions(source),
   ...(isMerged
     ? []

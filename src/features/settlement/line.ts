@@ -46,6 +46,8 @@ export interface SettleLine extends Record<Figure, string> {
   accepted: Partial<Record<SettleField, string>>
   /** What a unit of weight costs where goods were sold as a whole: not rounded, so that their sum stays what it is. */
   share: NumberLike
+  /** Several trucks have brought it, and none of them shows. */
+  isMerged?: boolean
 }
 
 /** What the whole sheet shares. */
@@ -178,7 +180,11 @@ export function asMerged(lines: readonly SettleLine[]): SettleLine[] {
   const kinds = lines.map(({ share }, at) =>
     goods.indexOf(goods[at]!) === goods.lastIndexOf(goods[at]!) ? goods[at] : `${goods[at]} ${share}`,
   )
-  return lines.map((line, at) => ({ ...line, id: `${kinds[at]} ${kinds.slice(0, at).filter((kind) => kind === kinds[at]).length}` }))
+  return lines.map((line, at) => ({
+    ...line,
+    isMerged: true,
+    id: `${kinds[at]} ${kinds.slice(0, at).filter((kind) => kind === kinds[at]).length}`,
+  }))
 }
 
 /** What a lot was settled by: its price, or what that was rounded from. An amount that was typed says nothing about it. */

@@ -41,6 +41,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.tap('修改结算', sheet.settlementNo)
   await app.shows('pages/market/UpdateOrderSettlement')
   await app.fill('结算重量', '9')
+  await app.pick('上传图片', new File(['…'], '复磅单.jpg', { type: 'image/jpeg' }))
   await app.tap('修改结算')
   await app.tap('确定')
   await app.sees('订单结算修改成功')
@@ -49,6 +50,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.logIn(buyer)
   await app.open('pages/sellerCenter/settlementMange/settleConfirm', { ...query, orderUserType: 0 })
   await app.sees('变更前：')
+  expect(document.querySelector('[aria-label="复磅单.jpg"]')).toBeTruthy()
   await app.tap('驳回')
   await app.fill('请输入内容', '重量不符')
   app.lose('update_settlement_confirm')
@@ -171,20 +173,28 @@ test('merged lines are settled with the weights that were typed, in whatever ord
   const app = await startApp(buyer)
   const { severalReceipts: order } = (await import('../../../server/order/seeds')).seededOrders
   const { linesToSettle } = await import('../../../server/order/figures')
-  linesToSettle(order)[0]!.breed = '剪切料'
-  const { breed } = linesToSettle(order)[1]!
+  linesToSettle(order)[1]!.breed = '剪切料'
+  const { breed } = linesToSettle(order)[0]!
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
   await app.tap('全选')
+  await app.tap('汇总结算')
+  await app.lacks('全选')
+  await app.tap('按签收明细结算')
+  await app.sees('全选')
+  // Each stands where it stood.
+  expect(document.querySelectorAll('.settle-lines > .card')[1]!.textContent).toContain('剪切料')
   await app.tap('汇总结算')
   await app.lacks('全选')
   await app.fill('结算重量', '9', '物资1')
   await app.tap('物资2')
   await app.fill('结算重量', '11', '物资2')
-  linesToSettle(order)[0]!.price += 10
+  linesToSettle(order)[1]!.price += 10
   await app.tap('确认')
   await app.tap('确定')
   await app.sees('内容已变更')
   await app.tap('确定')
+  // Merged lines show no truck.
+  order.bills[0]!.vehicles[0]!.vehicleNo = '苏E99999'
   await app.tap('确认')
   await app.sees('本次结算重量为20.0000')
   await app.tap('确定')
@@ -241,7 +251,7 @@ test.each([
   const app = await startApp(seller)
   const { settledByBuyer: order } = (await import('../../../server/order/seeds')).seededOrders
   const { lines, changes, side } = order.settlements.at(-1)!
-  changes.push({ side, status: 0, before: lines, after: lines })
+  changes.push({ side, status: 0, before: lines, after: lines, files: [] })
   app.disturb('update_settlement_confirm')
   await app.open('pages/sellerCenter/settlementMange/settleConfirm', { id: order.orderId, orderUserType: 1, orderStatus })
   await app.tap('通过')

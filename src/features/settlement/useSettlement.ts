@@ -67,7 +67,7 @@ export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) 
     for (const row of rows.value) row.isChecked = isChecked
   }
 
-  /** A seller is not settled with whose taxes take all that he gets. */
+  /** The withheld taxes would take all that the seller gets. */
   const leavesNothing = (some: readonly SettleLine[]): boolean =>
     Boolean(rules.value?.withholds) && some.some(({ settlementPayment }) => !(Number(settlementPayment) > 0))
 
