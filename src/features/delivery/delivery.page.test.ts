@@ -26,6 +26,10 @@ test('a buyer applies for one line, with his own truck and one of two drivers wi
   await app.tap('申请提货')
   await app.sees('请选择一条未申请物资明细！')
 
+  await app.tap('选择物资1')
+  await app.tap('选择物资1')
+  // It keeps what its vehicles carried.
+  await app.sees('本次申请重量： 0.0000吨')
   await app.tap('选择物资2')
   await app.tap('选择车牌号')
   await app.tap('苏E8K356')
