@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
-
-const ticket = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
+import { photo, startApp } from '../../../tests/memory'
 
 test('a driver starts a load, delivers it and corrects it', async () => {
   const app = await startApp('13800000009')
@@ -17,7 +15,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   await app.sees('重量不能为0')
   await app.fill('发货磅单净重', '32。36')
   await app.choose('开始运输时间：', '下一步')
-  await app.pick('上传发货磅单', ticket('装货'))
+  await app.pick('上传发货磅单', photo('装货'))
   await app.until(() => expect(app.text()).not.toMatch('请上传发货磅单'))
   await app.doubleTap('开始运输')
   await app.sees('开始运输成功')
@@ -35,7 +33,7 @@ test('a driver starts a load, delivers it and corrects it', async () => {
   await app.sees('重量请保留7位正整数,4位小数')
   await app.fill('收货磅单净重', '32.3')
   await app.choose('送达时间：', '下一步')
-  await app.pick('上传收发货磅单', ticket('卸货'))
+  await app.pick('上传收发货磅单', photo('卸货'))
   await app.tap('运输完成')
   await app.shows('pages/driverPage/inTransit/index')
   expect(load).toMatchObject({ stage: 2, transportWeight: 32.3, transportCinderWeight: 0, sysAttachment: [loaded, {}] })
@@ -60,12 +58,12 @@ test('a driver whose start arrived without a reply learns so at his next tap', a
   await app.shows('pages/driverPage/waitTransport/startTransport')
   await app.fill('发货磅单净重', '30.1')
   await app.choose('开始运输时间：', '下一步')
-  await app.pick('上传发货磅单', ticket('装货'))
+  await app.pick('上传发货磅单', photo('装货'))
   app.lose('start_mission')
   await app.tap('开始运输')
   await app.sees('网络错误')
   await app.tap('开始运输')
-  await app.sees('上次提交未收到结果，可能已经成功。内容已变更：起始运输时间')
+  await app.sees('上次提交未收到结果，可能已经成功。内容已变更：开始运输时间')
 })
 
 test('a start that never arrived is sent again, also where the carrier had entered all of it', async () => {
@@ -96,7 +94,7 @@ test.each([
   await app.tap('开始运输', load.billCode)
   await app.fill('发货磅单净重', '0.0')
   await app.choose('开始运输时间：', '下一步')
-  await app.pick('上传发货磅单', ticket('装货'))
+  await app.pick('上传发货磅单', photo('装货'))
   await app.tap('开始运输')
   await app.sees('开始运输成功')
   expect(load).toMatchObject({ stage: 1, deliveryWeight: 0 })
