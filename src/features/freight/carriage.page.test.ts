@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp, type App } from '../../../tests/memory'
+import { photo, startApp, type App } from '../../../tests/memory'
 import type { Transport } from '../../../server/freight'
 import { CARRIER } from '@/util/statuses'
 
@@ -8,7 +8,6 @@ type Vehicle = Transport['vehicles'][number]
 const [shipper, carrier, driver] = ['13800000001', '13800000004', '13800000009'] as const
 
 const list = 'pages/myLogistics/quotationIndex'
-const scan = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
 
 async function takeFromList(app: App, step: string, quoteCode: string) {
   await app.open(list)
@@ -42,7 +41,7 @@ test.each([
   await app.shows('pages/managementLogistics/contractUpload')
   await app.tap('提交')
   await app.sees('请上传盖有买卖双方合同章及经办人个人签的交易合同')
-  await app.pick('上传合同', scan('第一页'), scan('第二页'), scan('第三页'))
+  await app.pick('上传合同', photo('第一页'), photo('第二页'), photo('第三页'))
   const others = [...transport.files]
 
   const mend = app.disturb('upload_dlvy_contract_attachment', { code: 500, mess: '运单已锁定' })
@@ -245,7 +244,7 @@ test('a carrier invoices the freight, changes an invoice, and the shipper finds 
   await app.shows('pages/myLogistics/quotationTicket')
   await app.tap('确认开票')
   await app.sees('至少有一条发票明细！')
-  await app.pick('上传发票', scan('发票'))
+  await app.pick('上传发票', photo('发票'))
   await app.tap('确认开票')
   for (const fault of ['请输入发票号码', '请输入发票代码', '请输入发票数量', '请输入发票金额']) await app.sees(fault)
   await fill('24320000000000000077', '1200')

@@ -100,6 +100,15 @@ test('who leaves a demand as it is finds his list as he left it, and who has sav
   await app.sees(published.demandCode)
 })
 
+test('a demand that is open to all carriers says so after a reload, too', async () => {
+  const app = await startApp(shipper)
+  await app.open('pages/myLogistics/add')
+  await app.choose('业务模式：', '渠岚物流')
+  const anew = await startApp(shipper, app.reload())
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.text()).toContain('业务模式： 渠岚物流')
+})
+
 test('a shipper publishes a small demand at once, a large one against a deposit, and withdraws one', async () => {
   const app = await startApp(shipper)
   const { draft: small, largeDraft: large } = (await import('../../../server/freight/seeds')).seededDemands
@@ -191,7 +200,6 @@ test('a carrier finds a demand in the market, quotes with a vehicle, and the shi
   await app.tap('确定')
   await app.sees('报价确认成功')
   await app.shows('pages/myLogistics/index')
-  await app.tap('已报价')
   await app.tap('“我的运单”')
   await app.shows('pages/waybill/index')
 

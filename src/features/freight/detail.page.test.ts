@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { photo, startApp } from '../../../tests/memory'
 
 const accounts = { 1: '13800000001', 2: '13800000004' } as const
 
@@ -41,7 +41,7 @@ test('a carrier takes a vehicle off that has not left yet, and complains about t
   await app.sees(transport.billCode!)
   await app.tap('提交')
   await app.sees('请上传图片证据')
-  await app.pick('上传图片', new File(['证据'], '证据.jpg', { type: 'image/jpeg' }))
+  await app.pick('上传图片', photo('证据'))
   await app.fill('投诉内容：', '到场后等了六个小时才卸货')
   await app.tap('提交')
   await app.sees('投诉提交成功')

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { photo, startApp } from '../../../tests/memory'
 
 const accounts = { shipper: '13800000001', carrier: '13800000004', driver: '13800000009' } as const
 const lists = { shipper: 'pages/waybill/index', carrier: 'pages/myLogistics/quotationIndex' } as const
-const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 
 test('a load goes all the way from the contract to the last cent, and both sides see the same', async () => {
   const app = await startApp(accounts.carrier)
