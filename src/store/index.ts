@@ -23,6 +23,7 @@ interface UserArea {
 const FIRST_DRIVER_TAB = 6
 
 let newestArea = 0
+let newestCount = 0
 
 /** The tabs that only companies of certain roles see, by index. */
 const rolesOfTab: Record<number, readonly number[]> = { 3: [ROLE.taxpayer, ROLE.soleTrader, ROLE.auction], 4: [ROLE.carrier] }
@@ -157,9 +158,10 @@ export const useSaleStore = defineStore('sale', {
 
   actions: {
     async getCartNum() {
+      const question = ++newestCount
       const same = sameSession()
       const { data } = await shopping_cart_num()
-      if (same()) this.cartNum = data
+      if (same() && question === newestCount) this.cartNum = data
     },
   },
 })

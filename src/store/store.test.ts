@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { HANDLE_LOGIN, useAppStore } from '.'
+import { HANDLE_LOGIN, useAppStore, useSaleStore } from '.'
 import { clearSession, expireSession, readToken, readUser, replaceSession } from './session'
 import type { UserInfo } from '@/commands/accountRecords'
 import { tabVisible } from '@/shell/tabBar'
@@ -70,4 +70,16 @@ test('lists for pickers', async () => {
   await Promise.all([app.getCarTypeMap(), app.getBankList()])
   expect(app.carTypeMap.map(({ value }) => value)).toEqual([1, 3, 12])
   expect(app.settleMethods).toEqual([])
+})
+
+test('of two counts of the cart, the newer stays', async () => {
+  let reply = (_: object) => {}
+  replies.shopping_cart_num = () => new Promise<object>((resolve) => (reply = resolve))
+  const sale = useSaleStore()
+  const earlier = sale.getCartNum()
+  replies.shopping_cart_num = () => ({ code: 200, data: 2 })
+  await sale.getCartNum()
+  reply({ code: 200, data: 1 })
+  await earlier
+  expect(sale.cartNum).toBe(2)
 })
