@@ -8,9 +8,7 @@ import { keptSent } from '@/store/sent'
  * find out. `what` it is made of, where the page's address doesn't tell: something else is sent without that question.
  *
  *   const create = useCreation()
- *   submit(async () => {
- *     if (!(await create.ask('是否确认提交?'))) return
- *     await create(() => withMask(save_order(form), '正在提交...'))
+ *   await carryOut({ ask: '是否确认提交?', create, send: () => save_order(form) })
  */
 export function useCreation(advice = '请先到列表中核对，', what: unknown = pageQuery()) {
   const sent = keptSent(`${pagePath()} ${JSON.stringify(what)}`)

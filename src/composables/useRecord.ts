@@ -102,7 +102,9 @@ export function useRecord<Data, Record>(
   function take(data: Data | undefined, sends: boolean): void {
     const stored = data === null || data === undefined ? undefined : read ? read(data) : (data as unknown as Record)
     const isNone = stored === undefined || isBare(data)
-    if (sends && isNone && hasCome && (data === null || (stored ?? none) !== undefined)) untold()
+    // A list that no longer has it, or a reply that leaves nothing of it, does tell.
+    const isGone = data !== null && stored === undefined && none === undefined
+    if (sends && hasCome && isNone && !isGone) untold()
     hasCome ||= !isNone
     record.value = isNone && ask && none !== undefined ? none : stored
     loaded.state = record.value === undefined ? 'missing' : 'loaded'

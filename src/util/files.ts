@@ -1,7 +1,7 @@
 /** What lies in a place for one. */
 export const photosOf = <Photo>(record: Photo | null | undefined): Photo[] => (record ? [record] : [])
 
-/** Who certifies takes a photo anew that has no address. */
+/** One without an address can't be shown or sent: it has to be taken again. */
 export const photoOf = <Photo extends { path: string }>(record: Photo | null | undefined): Photo | null => (record?.path ? record : null)
 
 /** Whether a file shows as a picture. */

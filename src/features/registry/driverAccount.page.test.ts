@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { driverPhotos } from './driver'
-import { startApp, type App } from '../../../tests/memory'
+import { photo, startApp, type App } from '../../../tests/memory'
 import type { DriverCarrier } from '@/commands/driverRecords'
 import type { DriverAccount } from '@/commands/registryRecords'
 
@@ -25,7 +25,7 @@ test('a driver changes his own papers; the rest goes back as it was', async () =
   await app.sees('请输入正确的身份证号')
   expect(app.sent).not.toContain('modify_driver_user_info')
 
-  await app.pick('上传驾驶证(主页)', new File(['…'], '驾驶证.jpg', { type: 'image/jpeg' }))
+  await app.pick('上传驾驶证(主页)', photo('驾驶证'))
   await app.fill('道路运输从业资格证号', '320500123')
   await app.fill('身份证号', '32051019701210100x')
   await app.choose('准驾车型：', 'A2')
@@ -91,7 +91,7 @@ test.each([
   await app.sees('- 身份证国徽页')
   await app.tap('去变更')
   const papers = ['身份证国徽照', '身份证人面照', '驾驶证(主页)', '驾驶证(副页)', '道路运输从业资格证(正页)', '道路运输从业资格证(副页)']
-  for (const paper of papers) await app.pick(`上传${paper}`, new File(['…'], `${paper}.jpg`, { type: 'image/jpeg' }))
+  for (const paper of papers) await app.pick(`上传${paper}`, photo(paper))
   await app.fill('姓名', '李大勇')
   await app.fill('身份证号', '320510197001101000')
   await app.fill('身份证住址', '江苏省苏州市吴中区胥口镇香澄村8组17号')

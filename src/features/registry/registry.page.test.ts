@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp, type App } from '../../../tests/memory'
-
-const photo = (name: string) => new File(['…'], `${name}.jpg`, { type: 'image/jpeg' })
+import { photo, startApp, type App } from '../../../tests/memory'
 
 const photograph = async (app: App, ...papers: string[]) => {
   for (const paper of papers) await app.pick(`上传${paper}`, photo(paper))

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { photo, startApp } from '../../../tests/memory'
 import type { PagePath } from '@/shell/pageTable'
 
 const accounts = ['13800000001', '13800000002'] as const
-const photo = (name: string) => new File([name], `${name}.jpg`, { type: 'image/jpeg' })
 const orderList = 'pages/sellerCenter/orderManage/index'
 
 test('a load goes all the way from the listing to the last cent, and both sides see the same', async () => {
