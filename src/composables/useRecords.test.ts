@@ -219,3 +219,10 @@ it('takes its mask along when the page is left', async () => {
   await late.answer(rowsFrom(1))
   expect(list.rows).toHaveLength(0)
 })
+
+it('is looked at no more once the page is left', async () => {
+  void list.recheck()
+  page.stop()
+  await requests[0]!.answer(rowsFrom(1))
+  expect(requests).toHaveLength(1)
+})

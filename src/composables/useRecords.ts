@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive, ref, type Ref } from 'vue'
+import { getCurrentScope, onScopeDispose, reactive, ref, type Ref } from 'vue'
 import { changesSoFar } from '@/commands/changes'
 import type { RecordPage } from '@/commands/records'
 import { forbiddenWords } from '@/commands/reply'
@@ -66,6 +66,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
   let newest = 0
   let seen = 0
   let unmask = () => {}
+  const page = getCurrentScope()!
 
   async function fetchPage(pageNo: number): Promise<{ rows: Row[]; more: boolean }> {
     const { data } = await ask({ pageNo, pageSize: PAGE_SIZE }, filter)
@@ -125,7 +126,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     if (mode === 'search') unmask = showMask()
     try {
       const { fresh, last, more } = await fetchPages(first, count)
-      if (question !== newest) return
+      if (question !== newest || !page.active) return
       if (mode !== 'more') seen = sent
       if (more && mode === 'refresh' && last < list.pageNo) fresh.push(...deeperThan(fresh))
       else patch(list, { pageNo: last, more })
@@ -155,10 +156,7 @@ export function useRecords<Data, Row = Data, Filter = undefined>(
     if (question !== newest) await recheck()
   }
 
-  onScopeDispose(() => {
-    newest += 1
-    unmask()
-  })
+  onScopeDispose(() => unmask())
 
   const list = reactive({
     rows,

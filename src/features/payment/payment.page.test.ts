@@ -486,6 +486,16 @@ test('nothing is paid from red packets by the figures of the balance', async () 
   await app.tap('提交')
 })
 
+test('who taps the way of paying that is chosen already pays what he has typed', async () => {
+  const app = await startApp(buyer)
+  const { payableAhead: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open(`${shop}/balancePay`, { code: order.orderCode, type: 0 })
+  await app.fill('交易金额', '400')
+  await app.choose('支付方式：', '余额支付')
+  await app.pass(500)
+  expect(Number(app.value('交易金额'))).toBe(400)
+})
+
 test('what is typed while the figures of another way of paying are on their way is what is paid', async () => {
   const app = await startApp(buyer)
   const { payableAhead: order } = (await import('../../../server/order/seeds')).seededOrders
