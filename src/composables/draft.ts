@@ -110,7 +110,7 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
       const part = form[index]
       if (!part || values === undefined) return
       part.base = base
-      part.cell.value = enter(part.cell.value, values)
+      part.cell.value = enter(part.cell.value, structuredClone(values))
       part.follow?.()
       part.cell.value = enter(part.cell.value, withGaps(part.cell.value))
     })

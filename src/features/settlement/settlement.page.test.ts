@@ -275,3 +275,29 @@ test('a change that leaves nothing of a sheet is agreed to as a change', async (
   await app.sees('结算变更确认成功')
   expect(sheet.lines).toEqual([])
 })
+
+test('whichever truck was settled as a sum, the first line is the open one afterwards', async () => {
+  const app = await startApp(buyer)
+  const { severalReceipts: order } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 0 })
+  await app.tap('选择物资3')
+  await app.tap('汇总结算')
+  await app.lacks('全选')
+  await app.tap('按签收明细结算')
+  await app.sees('全选')
+  const heads = [...document.querySelectorAll('.settle-lines .fold')]
+  expect(heads.map((head) => head.getAttribute('aria-expanded'))).toEqual(['true', 'false', 'false'])
+})
+
+test('a corrected weight comes back from a reload, though the lines have been stored anew', async () => {
+  const app = await startApp(seller)
+  const { settledByBuyer: sheet } = (await import('../../../server/order/seeds')).seededOrders
+  await app.open('pages/market/UpdateOrderSettlement', { id: sheet.settlements[0]!.settleId, orderUserType: 1 })
+  await app.fill('结算重量', '9')
+  const anew = await startApp(seller, app.reload())
+  const { settledByBuyer: order } = (await import('../../../server/order/seeds')).seededOrders
+  for (const line of order.receipts.flatMap(({ lines }) => lines)) line.id += 5000
+  for (const line of order.settlements[0]!.lines) line.receiptLineIds = line.receiptLineIds.map((id) => id + 5000)
+  await anew.sees('已恢复刚才填写的内容')
+  expect(Number(anew.value('结算重量'))).toBe(9)
+})

@@ -21,7 +21,12 @@ interface SettleRow {
 
 /** Before anything is done with them. */
 export const settleRows = (lines: readonly SettleLine[]): SettleRow[] =>
-  lines.map(({ id, breed, spec, signed }) => ({ id, goods: [breed, spec, signed.weight].join(' '), isChecked: false, entries: [] }))
+  lines.map(({ id, breed, spec, signed, isMerged }) => ({
+    id,
+    goods: [breed, spec, signed.weight, isMerged].join(' '),
+    isChecked: false,
+    entries: [],
+  }))
 
 /** The lines of a settlement as they were `loaded`, with what was typed in them; which are ticked, and the rules that they share. */
 export function useSettleLines(loaded: () => readonly SettleLine[] | undefined) {
