@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { merge, type Reckoning } from './merge'
+import { merge, snapshotToSend, type Reckoning } from './merge'
 
 interface Truck {
   id?: number
@@ -48,6 +48,22 @@ test.each([
 test('a photo that went out without a reply, and was deleted since, stays out', () => {
   const [first, second] = truck(1, '', '', 7, 8).photos!
   expect(merge([first], [first], [first, second], [first, second])).toEqual([first])
+})
+
+const price = (companyId: number, text: string, id?: number) => ({ ...(id && { id }), companyId, price: text })
+
+test('of two copied rows that went out without a reply, the one that is left is stored once', () => {
+  const own = [price(7, '2991'), price(7, '2992')]
+  const sent = snapshotToSend(own)
+  own.shift()
+  expect(merge(own, [], [price(7, '2991', 8), price(7, '2992', 9)], sent)).toEqual([price(7, '2992', 9)])
+})
+
+test('a member that was taken out without a reply, and is named again, stays', () => {
+  const own = [other!]
+  const sent = snapshotToSend(own)
+  own.push(named!)
+  expect(merge(own, [named, other], [other!], sent)).toEqual([other, named])
 })
 
 test('rows that the server has stored anew keep what was typed, and their order', () => {

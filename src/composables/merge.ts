@@ -61,32 +61,31 @@ export interface Reckoning<Row> {
   anew: (row: Row) => unknown
 }
 
-/** Where nothing was entered, the server has 0; of some entries, such as where a picker was left, it tells nothing. */
-const isStoredAs = (entered: Row, stored: Row): boolean =>
-  Object.keys(entered).every((key) => Number(entered[key]) === 0 || !(key in stored) || same(entered[key], stored[key]))
+/** Stored under a new id, a row is known by what stands in it. What was sent as empty is 0 there, and some of it is never told. */
+const isTwin = (was: Row, stored: Row): boolean =>
+  was[origin]
+    ? Object.keys(was).every((key) => Number(was[key]) === 0 || !(key in stored) || same(was[key], stored[key]))
+    : alike(was, stored)
 
 /** Known rows stay in the order in which the user sees them. */
 function mergeRows(own: Row[], base: Row[], now: Row[], sent: Row[], reckon?: Reckoning<never>): Row[] {
   const find = (rows: Row[], row: Row) => rows.find((one) => isSame(one, row))
   // A table that was empty began with a blank row.
-  const isBlank = (row: Row) => base.some((was) => !was.id && same(snapshot(row), was))
-  const added = own.filter((row) => !find(base, row) && !isBlank(row))
+  const isBlank = (row: Row) => base.some((was) => !isSame(was, was) && same(snapshot(row), was))
+  const added = own.filter((row) => !(find(base, row) && find(sent, row)) && !isBlank(row))
   // What a row that stands now may have been: stored before, sent without a reply, or entered by both.
-  const known = [...base, ...sent, ...(snapshotToSend(added) as Row[])]
-  const ownOf = (was: Row) => find(own, was) ?? own.find((row) => row === was[origin])
+  const known = [...new Set([...base, ...sent, ...(snapshotToSend(added) as Row[])])]
 
   const merged = new Map<Row, Row>()
-  const others: Row[] = []
+  const others = [...now]
   const reckoned: Row[] = []
-  for (const row of now) {
-    const stored = snapshot(row) as Row
-    // Its id is another one, or new.
-    const isTwin = (one: Row) => (one[origin] ? !one.id && isStoredAs(one, stored) : alike(one, stored))
-    const was = known.find((one) => isSame(one, row)) ?? known.find((one) => !find(now, one) && !merged.has(ownOf(one)!) && isTwin(one))
-    if (was) known.splice(known.indexOf(was), 1)
-    else others.push(row)
-    const mine = was && ownOf(was)
-    if (!mine) continue
+  for (const was of known) {
+    // Copied rows share their company.
+    const mine = own.find((row) => (was[origin] && !was.id ? row === was[origin] : isSame(row, was)))
+    const row = find(others, was) ?? others.find((one) => !merged.has(mine!) && isTwin(was, snapshot(one) as Row) && !find(known, one))
+    if (!row) continue
+    others.splice(others.indexOf(row), 1)
+    if (!mine || merged.has(mine)) continue
     if ([mine, row].every((one) => reckon?.figures.some((figure) => !same(one[figure], was[figure])))) reckoned.push(mine)
     merged.set(mine, merge(mine, was, row, find(sent, row)))
   }
@@ -99,13 +98,13 @@ function mergeRows(own: Row[], base: Row[], now: Row[], sent: Row[], reckon?: Re
  * What the user has changed since it was like `base`, over what stands `now`. Rows and files are known by their ids: who adds one
  * or takes one out does so for both. `sent` got no reply: the server has that, or still the base.
  */
-export function merge<Held>(own: Held, base: unknown, now: Held, sent?: unknown, reckon?: Reckoning<never>): Held {
+export function merge<Held>(own: Held, base: unknown, now: Held, sent = base, reckon?: Reckoning<never>): Held {
   if (isHolder(own)) {
     own.list = merge(own.list, base, listOf(now), sent, reckon)
     return own
   }
   if (areRows(own) && areRows(base) && areRows(now) && (areStored(base) || areStored(now)))
-    return mergeRows(own, base, now, areRows(sent) ? sent : [], reckon) as Held
+    return mergeRows(own, base, now, areRows(sent) ? sent : base, reckon) as Held
   // It stays the same object: a row's card is neither folded nor left.
   if (isGroup(own) && isObject(base) && isObject(now)) {
     takeGaps(own, now)
@@ -121,7 +120,7 @@ export function merge<Held>(own: Held, base: unknown, now: Held, sent?: unknown,
     ) as Held
   }
   const mine = snapshot(own)
-  return same(mine, base) && (sent === undefined || same(mine, sent)) ? now : own
+  return same(mine, base) && same(mine, sent) ? now : own
 }
 
 /** Enters plain values. */
