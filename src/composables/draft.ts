@@ -55,18 +55,16 @@ const isSecret = (name: string, value: unknown): boolean =>
   name === 'code' ||
   (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
-/** A secret is not stored, only which one it is: where the record is merged, it has it still, or another one has taken its place. */
+/** Of a secret only its number is stored, counted from the base on, for the merge to see whether another one was typed. */
 function toStore({ cell, base, follow }: Part): Draft['parts'][number] {
-  const secrets: unknown[] = []
-  const text = JSON.stringify({ base, values: cell.value }, (name, value: unknown) => {
-    if (!isSecret(name, value)) return value
-    if (!secrets.includes(value)) secrets.push(value)
-    return follow && `\0${secrets.indexOf(value)}`
-  })
+  const secrets = new Set<unknown>()
+  const text = JSON.stringify({ base, values: cell.value }, (name, value: unknown) =>
+    isSecret(name, value) ? follow && `\0${[...secrets.add(value)].indexOf(value)}` : value,
+  )
   return JSON.parse(text) as Draft['parts'][number]
 }
 
-/** What the record doesn't have is to be typed again. */
+/** A secret that the record hasn't brought back is to be typed again. */
 const withGaps = (value: unknown): unknown => JSON.parse(JSON.stringify(value).replaceAll(/"\\u0000\d+"/g, '""'))
 
 /** What is being sent must not come back as if it hadn't been. */
@@ -93,14 +91,11 @@ function store(): void {
   draftText.set(JSON.stringify(draft))
 }
 
-/** As long as the app is hidden, what is stored follows the page: what has been sent since is gone, and there again if that failed. */
-let unfollow = () => {}
-
 addEventListener('pagehide', store)
 document.addEventListener('visibilitychange', () => {
-  unfollow()
-  if (isHidden()) unfollow = watchEffect(store)
-  else draftText.set('')
+  if (!isHidden()) return draftText.set('')
+  // As long as he is away, it follows the page: what has been sent since is gone, and there again if that failed.
+  document.addEventListener('visibilitychange', watchEffect(store), { once: true })
 })
 
 async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {

@@ -3,7 +3,7 @@
 import { expect, test } from 'vitest'
 import { TRANSPORT } from '@/util/statuses'
 import { SEEDED } from '../../server/auction/seeded'
-import { startApp, type App } from '../../tests/memory'
+import { photo, startApp, type App } from '../../tests/memory'
 import type { Transport } from '../../server/freight'
 import type { seededDemands, seededTransports } from '../../server/freight/seeds'
 import type { seededOrders } from '../../server/order/seeds'
@@ -45,14 +45,12 @@ const figure = <Stored extends object>(field: [label: string, near?: string], te
   check: () => expect(on()).toMatchObject(then),
 })
 
-const photo = () => new File(['…'], '照片.jpg', { type: 'image/jpeg' })
-
 /** A file more, beside those that the other one adds. */
 async function file(files: () => AttachmentRecord[], button = '上传图片'): Promise<Change> {
   const { storeFile } = await import('../../server/files')
-  let { name } = photo()
+  let name = '照片.jpg'
   return {
-    type: (app) => app.pick(button, photo()),
+    type: (app) => app.pick(button, photo('照片')),
     store: () => files().push(storeFile((name = '磅单.jpg'), 'image/jpeg', '')),
     check: () => expect(files().map((one) => one.name)).toContain(name),
   }
@@ -65,7 +63,7 @@ const findDemand = async (name: keyof typeof seededDemands) => (await import('..
 /** One more, with its picture. */
 const invoice = (invoices: () => { invoiceNo: string }[]): Change => ({
   async type(app) {
-    await app.pick('上传发票', photo())
+    await app.pick('上传发票', photo('照片'))
     const near = `发票${invoices().length + 1}`
     await app.fill('发票号码', '25327', near)
     await app.fill('发票代码', '32', near)
@@ -412,7 +410,7 @@ const looks: Line[] = [
             async type(app) {
               await app.fill('皮重：', '12', '扣罚金额')
               await app.fill('毛重：', '40', '扣罚金额')
-              await app.pick('上传图片', photo())
+              await app.pick('上传图片', photo('照片'))
               await app.choose('送达时间：', '下一步')
             },
             check: () => expect(order.receipts.at(-1)).toMatchObject({ lines: [{ weight: 28 }] }),
@@ -727,7 +725,7 @@ test('without an answer about the record nothing is sent, and what was entered s
   const app = await startApp(seller)
   const order = await findOrder('onTheWay')
   await app.open('pages/sellerCenter/orderManage/uploadCheck', { id: order.orderId, orderUserType: 1 })
-  await app.pick('上传图片', photo())
+  await app.pick('上传图片', photo('照片'))
   for (const [reply, told] of [
     [null, '网络错误'],
     [{ code: 200, data: null }, '系统异常'],
@@ -994,10 +992,8 @@ test('a browser stores no numbers of papers, but ids of any length', async () =>
 })
 
 test('after a reload, a number that was replaced is to be typed again, and the one before belongs to nobody else', async () => {
-  const app = await startApp(seller)
-  const [, , find] = forms.find(([name]) => name === '修改发货')!
-  const { page, id, query } = await find()
-  await app.open(page, { id: id!, orderUserType: 1, ...query })
+  const { app, open } = await begin('修改发货')
+  await open()
   expect(app.value('司机身份证号：')).not.toBe('')
   await app.fill('司机姓名：', '马德福')
   await app.fill('司机身份证号：', '32051019780412301X')

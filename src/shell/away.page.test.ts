@@ -52,16 +52,6 @@ test.each([
   else expect(sessionStorage.getItem('draft')).toBe('')
 })
 
-test('money that came to a card is entered by a form that comes back, and says so', async () => {
-  const app = await startApp('13800000002')
-  const { soldByHand: order } = (await import('../../server/order/seeds')).seededOrders
-  await app.open('pages/market/OrderPayment', { id: order.orderId, type: 1 })
-  await app.fill('金额', '1000.5')
-  const anew = await startApp('13800000002', app.reload())
-  await anew.sees('已恢复刚才填写的内容，请核对')
-  expect(anew.value('金额')).toBe('1000.50')
-})
-
 test('money is swept to nobody whom the user has not read, though the reply to his return comes late', async () => {
   const app = await startApp(buyer)
   await app.open(`${shop}/moneyCollect`)

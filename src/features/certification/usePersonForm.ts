@@ -14,7 +14,7 @@ import { MEMBER } from '@/util/statuses'
 
 type Options = Parameters<typeof useForm<PersonBankAccount>>[0] & {
   of: LoadedRecord<PersonBankAccount>
-  /** He had told it before he came: what he tells now may have arrived without a reply, and his session doesn't know that. */
+  /** As it was when the page opened: after a lost reply the record has what he tells now, and his session still doesn't. */
   isChange: boolean
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { startApp } from '../../../tests/memory'
+import { photo, startApp } from '../../../tests/memory'
 import type { SettlementLine } from '../../../server/orders'
 
 const [buyer, seller] = ['13800000001', '13800000002']
@@ -41,7 +41,7 @@ test('signed goods, however dear, are settled with a corrected weight, confirmed
   await app.tap('修改结算', sheet.settlementNo)
   await app.shows('pages/market/UpdateOrderSettlement')
   await app.fill('结算重量', '9')
-  await app.pick('上传图片', new File(['…'], '复磅单.jpg', { type: 'image/jpeg' }))
+  await app.pick('上传图片', photo('复磅单'))
   await app.tap('修改结算')
   await app.tap('确定')
   await app.sees('订单结算修改成功')
