@@ -50,25 +50,39 @@ const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label'
 const buttonsOf = (name: string): HTMLElement[] =>
   [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
 
+/** In what a part began with, a secret that its user has typed over. */
+const REPLACED = '\0'
+
 /** A code that was sent to a phone and, where everybody can read them, the numbers of papers and cards. An id may be as long. */
 const isSecret = (name: string, value: unknown): boolean =>
   name === 'code' ||
+  value === REPLACED ||
   (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
 
-/** Of a secret only its number is stored, counted from the base on, for the merge to see whether another one was typed. */
-function toStore({ cell, base, follow }: Part): Draft['parts'][number] {
-  const secrets = new Set<unknown>()
-  const text = JSON.stringify({ base, values: cell.value }, (name, value: unknown) =>
-    isSecret(name, value) ? follow && `\0${[...secrets.add(value)].indexOf(value)}` : value,
-  )
-  return JSON.parse(text) as Draft['parts'][number]
+/** `instead` is told which secret it is, of which row and in which field. */
+function withoutSecrets(value: unknown, instead: (secret: string) => string | void = () => {}): unknown {
+  const text = JSON.stringify({ value }, function (this: { id?: unknown }, name: string, part: unknown) {
+    return isSecret(name, part) ? instead(`${this.id} ${name} ${part}`) : part
+  })
+  return (JSON.parse(text) as { value?: unknown }).value
 }
 
-/** A secret that the record hasn't brought back is to be typed again. */
-const withGaps = (value: unknown): unknown => JSON.parse(JSON.stringify(value).replaceAll(/"\\u0000\d+"/g, '""'))
+/** What the user hasn't touched, the record has still. Another one's number must not come back in the place of what he has typed. */
+function toStore({ cell, base }: Part): Draft['parts'][number] {
+  const [own, known]: [string[], string[]] = [[], []]
+  withoutSecrets(cell.value, (secret) => void own.push(secret))
+  withoutSecrets(base, (secret) => void known.push(secret))
+  return {
+    values: withoutSecrets(cell.value, (secret) => (known.length && !known.includes(secret) ? '' : undefined)),
+    base: withoutSecrets(base, (secret) => (own.includes(secret) ? undefined : REPLACED)),
+  }
+}
 
-/** What is being sent must not come back as if it hadn't been. */
+let unfollow = () => {}
+
+/** Notes what its user leaves behind, as he has read it. */
 function store(): void {
+  unfollow()
   const { activeElement } = document
   const tappedOn = (page: OpenPage) => (page === topPage.value && activeElement instanceof HTMLButtonElement ? activeElement : undefined)
   // A photo may be the first entry.
@@ -76,8 +90,7 @@ function store(): void {
   let [page, pages] = [topPage.value, stackAddresses.value]
   while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
   const form = page && forms.get(page)
-  // Below a payment, nothing comes back that it was made for.
-  if (!page || !form || page.held.value) return draftText.set('')
+  if (!page || !form) return
   const tapped = tappedOn(page)
   const name = tapped ? nameOf(tapped) : ''
   const draft: Draft = {
@@ -88,14 +101,17 @@ function store(): void {
     lacksFiles: page.files.some(({ pending }) => pending()),
     tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
   }
-  draftText.set(JSON.stringify(draft))
+  const text = JSON.stringify(draft)
+  const { held } = page
+  // What is being sent, or has led to a payment, must not come back as if it hadn't; but when that fails, it does.
+  unfollow = watchEffect(() => draftText.set(held.value || !isFilled(page) ? '' : text))
 }
 
 addEventListener('pagehide', store)
 document.addEventListener('visibilitychange', () => {
-  if (!isHidden()) return draftText.set('')
-  // As long as he is away, it follows the page: what has been sent since is gone, and there again if that failed.
-  document.addEventListener('visibilitychange', watchEffect(store), { once: true })
+  if (isHidden()) return store()
+  unfollow()
+  draftText.set('')
 })
 
 async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {
@@ -107,12 +123,11 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
       part.base = base
       part.cell.value = enter(part.cell.value, structuredClone(values))
       part.follow?.()
-      part.cell.value = enter(part.cell.value, withGaps(part.cell.value))
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
   // Merged with what has changed since, it is no longer what he has seen.
-  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, toStore(form[at]).base))
+  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(withoutSecrets(base), withoutSecrets(form[at].base)))
   if (isNews) void tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
   if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
   if (!isNews && !lacksFiles) toast('已恢复刚才填写的内容，请核对')

@@ -1002,6 +1002,39 @@ test('after a reload, a number that was replaced is to be typed again, and the o
   expect([anew.value('司机姓名：'), anew.value('司机身份证号：')]).toEqual(['马德福', ''])
 })
 
+test('a carrier who uploads weighing tickets sends his drivers’ identity numbers', async () => {
+  const carrier = '13800000004'
+  const app = await startApp(carrier)
+  await app.open('pages/managementLogistics/receiptUpload', { id: (await findTransport('underWay')).quoteId })
+  const before = await app.until(() => app.value('司机身份证号：'))
+  await app.fill('发货磅单净重：', '31.5')
+  const anew = await startApp(carrier, app.reload())
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.value('司机身份证号：')).toBe(before)
+  await anew.tap('提交')
+  await anew.sees('回单上传成功')
+  expect(anew.bodies.save_dlvy_receipt_info).toContain(before)
+})
+
+test('an auctioneer who was stored, though the reply was lost, stands there once', async () => {
+  const house = '13800000005'
+  const app = await startApp(house)
+  await app.open('pages/Home/BusinessAuth')
+  await app.tap('继续添加')
+  const added = { name: '马德福', mobile: '13912345678', cardNumber: '320510197804123019' }
+  await app.fill('姓名', added.name, '拍卖师3')
+  await app.fill('联系方式', added.mobile, '拍卖师3')
+  await app.fill('证件编码', added.cardNumber, '拍卖师3')
+  const anew = await startApp(house, app.reload())
+  const [{ findMember }, { profileOf }] = await Promise.all([import('../../server/members'), import('../../server/companyProfiles')])
+  const { auctioneerDTO } = profileOf(findMember(house)!)!
+  const nothing = { contactAddress: '', cardStartTime: null, cardEndTime: null, cardFrontAttachment: null, cardBackAttachment: null }
+  auctioneerDTO!.push({ ...auctioneerDTO![0]!, ...nothing, ...added, id: 777, auctioneerLicenseAttachments: [] } as never)
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.text()).toContain('拍卖师3')
+  expect(anew.text()).not.toContain('拍卖师4')
+})
+
 test('a refund to another account comes back from a reload, and asks for the account', async () => {
   const app = await startApp(buyer)
   const { orderCode } = await findOrder('overpaidByHand')

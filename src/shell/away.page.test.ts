@@ -213,3 +213,31 @@ test('a seller who comes back to his orders finds the new one', async () => {
   comeBack()
   await app.sees('DD-NEW')
 })
+
+test('who never read what a colleague has changed is told when his prices come back', async () => {
+  const change = async () => {
+    const { receiptPrices } = await import('../../server/shops')
+    receiptPrices.filter(({ companyId }) => companyId === 101)[1]!.minPrice = 2111
+  }
+  const app = await startApp(buyer)
+  await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await app.fill('最高', '2999', '明细1')
+  await change()
+  const answer = app.hold('query_receipt_price')
+  await app.tap('提交')
+  await app.pass(100)
+  const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  onTestFinished(() => look.mockRestore())
+  document.dispatchEvent(new Event('visibilitychange'))
+  answer()
+  await app.sees('内容已变更')
+  expect(app.sent).not.toContain('receipt_price_submit')
+
+  // The phone closes the app, and no event tells of it.
+  const pages = (await import('./stack')).stackAddresses.value
+  look.mockRestore()
+  const anew = await startApp(buyer, pages)
+  await change()
+  await anew.sees('已恢复刚才填写的内容')
+  expect(anew.text()).toContain('内容已变更')
+})

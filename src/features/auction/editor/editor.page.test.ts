@@ -202,3 +202,16 @@ test('who has no yard yet reads where he gets one', async () => {
   await app.tap('请选择卖家料场')
   await app.sees('可在“我的”-“我的仓库”中新增')
 })
+
+test('a session that was being launched again can be launched after a reload', async () => {
+  const app = await startApp('13800000002')
+  await app.open('pages/sellerCenter/auctionManage/restartAuction', { id: SEEDED.abortedSale })
+  await app.fill('特别提醒：', '价格已调整')
+  const anew = await startApp('13800000002', app.reload())
+  await anew.sees('已恢复刚才填写的内容，请核对')
+  await anew.lacks('已恢复')
+  await anew.tap('确认')
+  await anew.sees('是否确认提交')
+  await anew.tap('确定')
+  await anew.until(() => expect(anew.sent).toContain('auction_resubmit'))
+})
