@@ -28,7 +28,7 @@ interface Draft {
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  parts: { base?: unknown; values?: unknown }[]
+  parts: { values?: unknown; base?: unknown }[]
   /** A file that was not stored yet can't come back. */
   lacksFiles: boolean
   /** The button that was tapped for a photo, and which of that name. */
