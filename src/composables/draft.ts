@@ -1,5 +1,5 @@
-// A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the form on top holds, or the one
-// from which a picker was opened, is stored as long as the app is hidden. After the next start it comes back, once.
+// A phone may close the app behind its camera or a call, and a browser's tab may be loaded anew. What the open forms hold is stored as
+// long as the app is hidden. After the next start each of them comes back with its page, once.
 import { inject, onMounted, watch, watchEffect, type Ref } from 'vue'
 import { alike, enter } from './merge'
 import { giveLatePhotos, onLatePhoto } from '@/platform/camera'
@@ -8,7 +8,7 @@ import { isHidden } from '@/platform/foreground'
 import { draftText } from '@/platform/storage'
 import { tell, toast } from '@/shell/feedback'
 import { currentPage } from '@/shell/page'
-import { pageBelow, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
+import { openPages, stackAddresses, topPage, type OpenPage } from '@/shell/stack'
 import { readUser } from '@/store/session'
 import { readObject } from '@/util/json'
 
@@ -23,16 +23,22 @@ export interface Part {
   sent?: unknown
 }
 
+/** What its user has left on a page. */
 interface Draft {
+  parts: { values?: unknown; base?: unknown }[]
+  /** A file that was not stored yet can't come back. */
+  lacksFiles: boolean
+  /** On a phone, the button that was tapped, maybe for a photo, and which of that name. */
+  tapped?: { name: string; at: number }
+}
+
+interface Left {
   time: number
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  parts: { values?: unknown; base?: unknown }[]
-  /** A file that was not stored yet can't come back. */
-  lacksFiles: boolean
-  /** The button that was tapped for a photo, and which of that name. */
-  tapped: [name: string, at: number]
+  /** One a page, where something was left. An older version stored none. */
+  drafts?: (Draft | null)[]
 }
 
 /** Whoever comes back later has gone on to something else. */
@@ -41,40 +47,28 @@ const HOUR = 3_600_000
 /** The form of each page that is open. */
 const forms = new WeakMap<OpenPage, readonly Part[]>()
 
-/** Until its page has been built. */
-let returning: Draft | undefined
-
-const isOfUser = ({ userId }: Draft): boolean => userId === readUser().userId
+/** For the pages with which the app has begun, until their forms are there. */
+const returning = new WeakMap<OpenPage, Draft>()
 
 const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label') ?? button.innerText
 const buttonsOf = (name: string): HTMLElement[] =>
   [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
 
-/** In what a part began with, a secret that its user has typed over. */
-const REPLACED = '\0'
-
-/** A code that was sent to a phone and, where everybody can read them, the numbers of papers and cards. An id may be as long. */
-const isSecret = (name: string, value: unknown): boolean =>
-  name === 'code' ||
-  value === REPLACED ||
-  (!onPhone && typeof value === 'string' && !/(^i|I)ds?$/.test(name) && /^\d{15,18}[\dXx]$/.test(value.replaceAll(' ', '')))
-
-/** `instead` is told which secret it is, of which row and in which field. */
-function withoutSecrets(value: unknown, instead: (secret: string) => string | void = () => {}): unknown {
-  const text = JSON.stringify({ value }, function (this: { id?: unknown }, name: string, part: unknown) {
-    return isSecret(name, part) ? instead(`${this.id} ${name} ${part}`) : part
-  })
-  return (JSON.parse(text) as { value?: unknown }).value
+function readTapped(): Draft['tapped'] {
+  const { activeElement } = document
+  if (!onPhone || !(activeElement instanceof HTMLButtonElement)) return undefined
+  const name = nameOf(activeElement)
+  return { name, at: buttonsOf(name).indexOf(activeElement) }
 }
 
-/** What the user hasn't touched, the record has still. Another one's number must not come back in the place of what he has typed. */
-function toStore({ cell, base }: Part): Draft['parts'][number] {
-  const [own, known]: [string[], string[]] = [[], []]
-  withoutSecrets(cell.value, (secret) => void own.push(secret))
-  withoutSecrets(base, (secret) => void known.push(secret))
+function readDraft(page: OpenPage): Draft {
+  const parts = forms.get(page)?.map(({ cell, base }) => ({ values: cell.value, base })) ?? []
+  // The code that was sent to a phone is for a request that nobody remembers then.
+  const text = JSON.stringify(parts, (name, value: unknown) => (name === 'code' ? undefined : value))
   return {
-    values: withoutSecrets(cell.value, (secret) => (known.length && !known.includes(secret) ? '' : undefined)),
-    base: withoutSecrets(base, (secret) => (own.includes(secret) ? undefined : REPLACED)),
+    parts: JSON.parse(text) as typeof parts,
+    lacksFiles: page.files.some(({ pending }) => pending()),
+    tapped: page === topPage.value ? readTapped() : undefined,
   }
 }
 
@@ -83,28 +77,20 @@ let unfollow = () => {}
 /** Notes what its user leaves behind, as he has read it. */
 function store(): void {
   unfollow()
-  const { activeElement } = document
-  const tappedOn = (page: OpenPage) => (page === topPage.value && activeElement instanceof HTMLButtonElement ? activeElement : undefined)
-  // A photo may be the first entry.
-  const isFilled = (page: OpenPage) => page.isDirty() || (onPhone && forms.has(page) && tappedOn(page) !== undefined)
-  let [page, pages] = [topPage.value, stackAddresses.value]
-  while (page && !isFilled(page)) [page, pages] = [pageBelow(page), pages.slice(0, -1)]
-  const form = page && forms.get(page)
-  if (!page || !form) return
-  const tapped = tappedOn(page)
-  const name = tapped ? nameOf(tapped) : ''
-  const draft: Draft = {
-    time: Date.now(),
-    userId: readUser().userId,
-    pages,
-    parts: form.map(toStore),
-    lacksFiles: page.files.some(({ pending }) => pending()),
-    tapped: [name, tapped ? buttonsOf(name).indexOf(tapped) : -1],
-  }
-  const text = JSON.stringify(draft)
-  const { held } = page
+  // What follows from an entry is reckoned when its field is left, and a reload leaves none.
+  document.activeElement?.dispatchEvent(new FocusEvent('blur'))
+  const [time, { userId }] = [Date.now(), readUser()]
+  const read = new Map(openPages.map((page) => [page, returning.get(page) ?? readDraft(page)]))
   // What is being sent, or has led to a payment, must not come back as if it hadn't; but when that fails, it does.
-  unfollow = watchEffect(() => draftText.set(held.value || !isFilled(page) ? '' : text))
+  unfollow = watchEffect(() => {
+    const payment = openPages.findLastIndex((page) => page.isDirty() && !forms.has(page))
+    const drafts = openPages.map((page, at) => {
+      const draft = at > payment && forms.has(page) && !page.held.value && read.get(page)
+      // A photo may be the first entry.
+      return draft && (page.isDirty() || draft.tapped) ? draft : null
+    })
+    draftText.set(drafts.some(Boolean) ? JSON.stringify({ time, userId, pages: stackAddresses.value, drafts } satisfies Left) : '')
+  })
 }
 
 addEventListener('pagehide', store)
@@ -114,7 +100,7 @@ document.addEventListener('visibilitychange', () => {
   draftText.set('')
 })
 
-async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name, at] }: Draft): Promise<void> {
+async function putBack(form: readonly Part[], { parts, lacksFiles, tapped }: Draft): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
   for (let round = 0; round < 3; round += 1) {
     parts.forEach(({ values, base }, index) => {
@@ -127,12 +113,11 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, tapped: [name
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
   // Merged with what has changed since, it is no longer what he has seen.
-  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(withoutSecrets(base), withoutSecrets(form[at].base)))
+  const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, form[at].base))
   if (isNews) void tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
   if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
   if (!isNews && !lacksFiles) toast('已恢复刚才填写的内容，请核对')
-  if (!onPhone) return
-  void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(name)[at]?.click()))
+  if (tapped) void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(tapped.name)[tapped.at]?.click()))
 }
 
 /** For a form's setup: what it held when the app was closed comes back once it `isThere`, unless it had `ended`. */
@@ -140,22 +125,34 @@ export function comesBack(form: readonly Part[], isThere: () => boolean, ended: 
   const page = inject(currentPage)!
   forms.set(page, form)
   watch(ended, () => forms.delete(page), { flush: 'sync' })
-  const draft = returning
-  if (!draft || !isOfUser(draft) || String(stackAddresses.value) !== String(draft.pages)) return
-  returning = undefined
-  const start = () => void putBack(form, draft)
+  const draft = returning.get(page)
+  if (!draft) return
+  const { isDirty } = page
+  page.isDirty = () => returning.has(page) || isDirty()
+  const start = () => {
+    returning.delete(page)
+    void putBack(form, draft)
+  }
   onMounted(() => (isThere() ? start() : watch(isThere, start, { once: true })))
 }
 
-/** At the start: back to the form from which the user had left the app's last run. */
+/** At the start: back to where the user had left the app's last run. */
 export function returnToForm(): void {
-  const draft = readObject<Draft>(draftText.get())
+  const left = readObject<Left>(draftText.get())
   draftText.set('')
-  if (!draft || Date.now() - draft.time > HOUR || !isOfUser(draft)) return
-  returning = draft
-  // A browser still stands there; a phone gets the same history.
-  if (onPhone)
-    draft.pages.forEach((address, at) =>
-      history[at ? 'pushState' : 'replaceState']({ pages: draft.pages.slice(0, at + 1) }, '', `#${address}`),
-    )
+  if (!left || Date.now() - left.time > HOUR || left.userId !== readUser().userId) return
+  const { pages, drafts = [] } = left
+  // Whoever opens the same page later is about something else.
+  const meet = () =>
+    openPages.forEach((page, at) => {
+      const draft = drafts[at]
+      if (!draft || stackAddresses.value[at] !== pages[at]) return
+      returning.set(page, draft)
+      forms.set(page, [])
+      page.isDirty = () => true
+    })
+  watch(stackAddresses, meet, { once: true, flush: 'sync' })
+  // A browser still stands there; a phone gets the same history, up to the last form.
+  const way = onPhone ? pages.slice(0, drafts.findLastIndex(Boolean) + 1) : []
+  way.forEach((address, at) => history[at ? 'pushState' : 'replaceState']({ pages: way.slice(0, at + 1) }, '', `#${address}`))
 }

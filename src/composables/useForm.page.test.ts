@@ -979,27 +979,14 @@ test('a truck that was being changed comes back from a reload', async () => {
   expect(anew.value('车辆规格(高)')).toBe('3100')
 })
 
-test('a browser stores no numbers of papers, but ids of any length', async () => {
-  const { app, open, changes } = await begin('预约送货')
-  const order = await findOrder('mixedGoods')
-  Object.assign(order.lines[0]!, { id: '1798061043022178099' })
-  await open()
-  await changes[0].type!(app)
-  app.reload()
-  const stored = sessionStorage.getItem('draft')
-  expect(stored).toContain('1798061043022178099')
-  expect(stored).not.toContain('32051019780412301X')
-})
-
-test('after a reload, a number that was replaced is to be typed again, and the one before belongs to nobody else', async () => {
+test('another driver comes back from a reload with his own number', async () => {
   const { app, open } = await begin('修改发货')
   await open()
-  expect(app.value('司机身份证号：')).not.toBe('')
   await app.fill('司机姓名：', '马德福')
   await app.fill('司机身份证号：', '32051019780412301X')
   const anew = await startApp(seller, app.reload())
   await anew.sees('已恢复刚才填写的内容，请核对')
-  expect([anew.value('司机姓名：'), anew.value('司机身份证号：')]).toEqual(['马德福', ''])
+  expect([anew.value('司机姓名：'), anew.value('司机身份证号：')]).toEqual(['马德福', '32051019780412301X'])
 })
 
 test('a carrier who uploads weighing tickets sends his drivers’ identity numbers', async () => {
@@ -1035,7 +1022,7 @@ test('an auctioneer who was stored, though the reply was lost, stands there once
   expect(anew.text()).not.toContain('拍卖师4')
 })
 
-test('a refund to another account comes back from a reload, and asks for the account', async () => {
+test('a refund to another account comes back from a reload', async () => {
   const app = await startApp(buyer)
   const { orderCode } = await findOrder('overpaidByHand')
   await app.open('pages/sellerCenter/shopManage/orderRefund', { code: orderCode, type: 0 })
@@ -1043,7 +1030,7 @@ test('a refund to another account comes back from a reload, and asks for the acc
   await app.fill('退款账户：', '6222021102000099999')
   const anew = await startApp(buyer, app.reload())
   await anew.sees('已恢复刚才填写的内容，请核对')
-  expect(anew.value('退款账户：')).toBe('')
+  expect(anew.value('退款账户：')).toBe('6222021102000099999')
 })
 
 test('a place comes back from a reload with the code of its region', async () => {

@@ -86,7 +86,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     const cell = isRef(holder) ? holder : ref(holder)
     const part: Part = { cell, base: snapshot(cell.value) }
     parts.push(part)
-    comesBack(parts, isThere, ended)
+    if (parts.length === 1) comesBack(parts, isThere, ended)
     if (!read) return
     const follow = () => {
       if (of?.record === undefined) return

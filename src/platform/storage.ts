@@ -71,7 +71,7 @@ export const pageTexts = (): Texts => (onPhone ? texts : tab)
 
 const DRAFT = 'draft'
 
-/** What a form held when the app was closed. */
+/** What the open forms held when the app was closed. */
 export const draftText = {
   get: (): string => pageTexts().getItem(DRAFT) ?? '',
   set: (text: string): void => void (text === draftText.get() || pageTexts().setItem(DRAFT, text)),

@@ -29,6 +29,59 @@ test('a form below the payment that it led to does not come back, to be sent and
   expect(sessionStorage.getItem('draft') ?? '').toBe('')
 })
 
+test('a price that was being typed comes back from a reload with its own sum', async () => {
+  const before = await startApp(buyer)
+  await before.open('pages/market/CreateContract')
+  await before.fill('重量', '10')
+  await before.type('采购单价', '2100')
+  const app = await startApp(buyer, before.reload())
+  await app.sees('已恢复刚才填写的内容')
+  expect(app.value('采购金额')).toBe('21000.00')
+})
+
+test('entries outlast a second reload that comes before their record', async () => {
+  const app = await startApp(buyer)
+  await app.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await app.fill('最高', '2999', '明细1')
+  const second = await startApp(buyer, app.reload())
+  second.hold('query_receipt_price')
+  await second.pass(1000)
+  const third = await startApp(buyer, second.reload())
+  await third.sees('已恢复刚才填写的内容')
+  expect(third.value('最高', '明细1')).toBe('2999.00')
+})
+
+test('what was left below another page comes into none that is opened later', async () => {
+  const before = await startApp(buyer)
+  await before.open('pages/market/CreateContract')
+  await before.fill('重量', '10')
+  await before.open('pages/storeManage/add')
+  await before.fill('料场名称', '二号场')
+  const app = await startApp(buyer, before.reload())
+  await app.sees('已恢复刚才填写的内容')
+  await app.logIn(buyer)
+  await app.open('pages/market/CreateContract')
+  await app.pass(1000)
+  expect(app.value('重量')).toBe('')
+})
+
+test('whose session has expired when the app starts again finds his entries after the login', async () => {
+  const before = await startApp(buyer)
+  await before.open('pages/sellerCenter/shopManage/maintainPrice', { shopId: 501 })
+  await before.fill('最高', '2999', '明细1')
+  const app = await startApp(buyer, before.reload())
+  const renewed = app.disturb('query_receipt_price', { code: 401 })
+  await app.shows('pages/Login/index')
+  renewed()
+  await app.fill('手机号码', buyer)
+  await app.fill('登录密码', 'Fegang2026')
+  await app.tap('我已阅读并同意遵守')
+  await app.tap('登录')
+  await app.tap('加载失败，点击重试')
+  await app.sees('已恢复刚才填写的内容')
+  expect(app.value('最高', '明细1')).toBe('2999.00')
+})
+
 test.each([
   ['goes out', 'does not come back, to be made again', '提交成功'],
   ['is refused', 'comes back', '资源已下架'],

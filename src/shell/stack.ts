@@ -71,6 +71,8 @@ const stack = shallowReactive<OpenPage[]>([])
 export const topPage = computed(() => stack.at(-1))
 
 /** From the bottom to the top. */
+export const openPages: readonly OpenPage[] = stack
+
 export const stackAddresses = computed(() => stack.map(writeAddress))
 
 /** The pages of a user whose session has expired while he filled a form: they stay as they are until he logs in again. */

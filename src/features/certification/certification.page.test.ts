@@ -333,6 +333,8 @@ test('a certified person opens his account at the bank in two steps, and changes
   await app.choose('所属行业', '金属废料和碎屑加工处理')
   const code = await app.smsCode()
   await app.fill('验证码', code)
+  app.reload()
+  expect(sessionStorage.getItem('draft')).not.toContain(code)
   await app.doubleTap('提交')
   await app.sees('会员可至认证审核查询页面查看变更结果')
   await app.shows('pages/Home/My')

@@ -91,7 +91,7 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
   await showsSome()
 })
 
-test('a truck of a waybill comes back from a reload, and its driver’s number, which no browser keeps, can be typed', async () => {
+test('a truck of a waybill comes back from a reload with its driver’s number', async () => {
   const before = await startApp(ZHOU)
   const { order } = await find('mixedGoods')
   await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
@@ -102,12 +102,41 @@ test('a truck of a waybill comes back from a reload, and its driver’s number, 
   await before.tap('加入')
   await before.shows('pages/market/DeliveryRequest')
   await before.tap('删除车牌号1')
+  const number = before.value('司机身份证号：')
 
   const app = await startApp(ZHOU, before.reload())
   await app.sees('已恢复刚才填写的内容')
-  expect(app.value('车牌号：')).toBe(plate)
-  const number = await app.type('司机身份证号：', '32051019780412301X')
-  expect(number.readOnly).toBe(false)
+  expect([app.value('车牌号：'), app.value('司机身份证号：')]).toEqual([plate, number])
+})
+
+test('a pick-up comes back from a reload with its goods still chosen, and goes to the yard that its user has named', async () => {
+  const before = await startApp(ZHOU)
+  const { order } = await find('mixedGoods')
+  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  await before.tap('选择物资1')
+  await before.tap('选择车牌号')
+  await before.tap('苏E8K356')
+  await before.tap('选择司机姓名')
+  await before.tap('张伟')
+  await before.fill('申请重量：', '12.5')
+  await before.choose('提货时间：', '时间')
+  await before.choose('选择买家料场', '恒澄太仓码头')
+
+  // The phone may close the app while a truck is being entered for it, too.
+  await before.tap('录入车辆')
+  await before.fill('车牌号', '苏E9K999')
+  const truck = await startApp(ZHOU, before.reload())
+  await truck.sees('已恢复刚才填写的内容')
+  expect(truck.value('车牌号')).toBe('苏E9K999')
+  const app = await startApp(ZHOU, truck.reload())
+  await app.sees('已恢复刚才填写的内容')
+  await app.back()
+  await app.tap('离开')
+  await app.sees('已恢复刚才填写的内容')
+  await app.tap('申请提货')
+  await app.tap('确定')
+  await app.sees('申请提货成功')
+  expect(app.bodies.save_delivery).toContain('"buyerMaterialName":"恒澄太仓码头"')
 })
 
 test('a form comes back though the phone closed the app behind its picker; what was picked for it is asked for again', async () => {

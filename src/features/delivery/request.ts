@@ -21,6 +21,8 @@ export interface ApplyLine {
   weight: string
   /** Whether the buyer weighs, too; empty where nobody asks. */
   weightBack: '是' | '否' | ''
+  /** Of all lines, the one that goes on the bill. */
+  isChecked?: boolean
 }
 
 export const readLine =
@@ -98,6 +100,7 @@ const waybillPhotos: DispatchPhoto[] = [
 const waybillFacts = (vehicle: WaybillVehicle) => ({
   carType: vehicle.carType,
   carTypeName: getLabelName(vehicle.carType, vehicleTypeList),
+  cardNumber: vehicle.cardNumber,
   ...Object.fromEntries(
     waybillPhotos.flatMap((photo) => [
       [`${photo}Attach`, vehicle[`${photo}Attach`] ?? null],
@@ -142,14 +145,7 @@ export function toBill({ order, line, vehicles, form, attachmentIds, now }: Book
     ],
     vehicleInfoDTOS: vehicles.map((vehicle) => {
       const { id: _, waybill, ...row } = vehicleEntries(vehicle, form)
-      return {
-        ...(waybill && { ...waybillFacts(waybill), cardNumber: row.idCard }),
-        ...row,
-        deliveryTime: row.deliveryTime ?? now,
-        orderId,
-        orderCode,
-        orderType,
-      }
+      return { ...(waybill && waybillFacts(waybill)), ...row, deliveryTime: row.deliveryTime ?? now, orderId, orderCode, orderType }
     }),
   }
 }

@@ -15,8 +15,8 @@ export interface CrewRow {
   carType: number | null
   driver: string
   phone: string
-  /** The driver's identity number; undefined until it was chosen or typed, and after a reload, which keeps none. */
-  cardNumber: string | undefined
+  /** The driver's identity number. */
+  cardNumber: string
   photos: Photos<DispatchPhoto>
   /** What the registry has no photo of is not asked for. */
   lacks: DispatchPhoto[]
@@ -33,7 +33,7 @@ const newCrew = (): CrewRow => ({
   carType: null,
   driver: '',
   phone: '',
-  cardNumber: undefined,
+  cardNumber: '',
   photos: newPhotos([...vehicleFields, ...driverFields], {}, ''),
   lacks: [],
 })
@@ -74,7 +74,7 @@ export const toDispatch = ({
   driver,
   phone,
   vehicleId,
-  cardNumber: cardNumber ?? '',
+  cardNumber,
   carType,
   ...Object.fromEntries(Object.entries(photoIds(photos)).filter(([, id]) => id)),
 })
