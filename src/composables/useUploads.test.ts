@@ -46,6 +46,7 @@ it('stores files one after the other and goes on after a failure', async () => {
   await pick(uploads, '1.png', '2.png', '3.png')
   expect(states(uploads)).toEqual(['1.png success', '2.png failed', '3.png success'])
   expect(uploads.ids).toBe('1,3')
+  expect(uploads.list[0]).toEqual({ id: 1, name: '1.png', path: '/files/1', url: '/files/1' })
   expect(uploads.running).toBe(false)
 
   const failed = uploads.files[1]!
