@@ -139,6 +139,8 @@ test('lines of one kind are merged, come back ticked when they are taken apart a
   const { linesToSettle } = await import('../../../server/order/figures')
   const { findShop } = await import('../../../server/shops')
   findShop(502).taxConfig = JSON.stringify({ payment: {}, withholding: { addTax: 1, personalTax: 20 } })
+  // One with more digits than a number holds.
+  Object.assign(linesToSettle(order)[0]!, { id: '1798061043022178099' })
   await app.open('pages/market/OrderSettlement', { id: order.orderId, orderUserType: 1 })
   await app.tap('汇总结算')
   await app.sees('请先勾选需要结算的明细')
