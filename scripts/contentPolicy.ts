@@ -7,7 +7,7 @@ const origin = (address = '') => address && new URL(address).origin
 export function contentPolicy(): Plugin {
   let settings: Record<string, string> = {}
 
-  function writePolicy(html: string): string {
+  function writePolicy(html: string, isServed: boolean): string {
     const { VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP, VITE_MAP_SERVICE } = settings
     const server = origin(VITE_SERVER)
     const reached = [
@@ -30,6 +30,8 @@ export function contentPolicy(): Plugin {
       // Web pages of others, in frames that know nothing of the app.
       `frame-src http: https:`,
       `object-src 'none'`,
+      // By a worker the page finds the development server again, once that has restarted.
+      ...(isServed ? [`worker-src 'self' blob:`] : []),
       `base-uri 'none'`,
       `form-action 'none'`,
     ]
@@ -45,10 +47,10 @@ export function contentPolicy(): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      handler: (html) =>
+      handler: (html, { server }) =>
         html.replace(
           /<meta charset.*?>/i,
-          (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html)}" />`,
+          (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html, server !== undefined)}" />`,
         ),
     },
   }
