@@ -422,7 +422,6 @@ const open = [
   [37, 1, { name: 'published', breed: '破碎料', tons: 96, price: 32, from: 'canal', to: 'melting', trucks: 3 }],
   [30, 2, { breed: '钢筋切头', tons: 31.8, price: 1500, from: 'jintan', to: 'mill', trucks: 1, lump: true }],
   [26, 1, { name: 'forSome', breed: '中废', tons: 62, price: 38, from: 'jintan', to: 'melting', trucks: 2, only: [104, 116] }],
-  [22, 2, { breed: '重废', tons: 64, price: 35, from: 'wujin', to: 'mill', trucks: 2 }],
   [18, 2, { breed: '重废', tons: 66, price: 39, from: 'wujin', to: 'mill', trucks: 2, only: [104] }],
   [14, 1, { name: 'lumpSum', breed: '拆船板', tons: 160, price: 21000, from: 'shipyard', to: 'wharf', trucks: 5, lump: true }, [[4, 160, 20500, 2]]],
   [
@@ -434,6 +433,7 @@ const open = [
       [4, 96, 39.5, 3],
     ],
   ],
+  [8, 2, { breed: '重废', tons: 64, price: 35, from: 'wujin', to: 'mill', trucks: 2 }],
   // A large one asks for a deposit.
   [5, 1, { name: 'largeDraft', draft: true, breed: '拆船板', tons: 240, price: 125, from: 'shipyard', to: 'wharf', trucks: 8 }],
   [3, 1, { name: 'draft', draft: true, breed: '剪切料', tons: 64, price: 41, from: 'fenhu', to: 'melting', trucks: 2 }],
