@@ -7,8 +7,8 @@ const origin = (address = '') => address && new URL(address).origin
 export function contentPolicy(): Plugin {
   let settings: Record<string, string> = {}
 
-  function writePolicy(html: string, isServed: boolean): string {
-    const { VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP, VITE_MAP_SERVICE } = settings
+  function writePolicy(html: string): string {
+    const { DEV, VITE_SERVER = '', VITE_SOCKET, VITE_APP_STORE_LOOKUP, VITE_MAP_SERVICE } = settings
     const server = origin(VITE_SERVER)
     const reached = [
       server,
@@ -31,7 +31,7 @@ export function contentPolicy(): Plugin {
       `frame-src http: https:`,
       `object-src 'none'`,
       // By a worker the page finds the development server again, once that has restarted.
-      ...(isServed ? [`worker-src 'self' blob:`] : []),
+      ...(DEV ? [`worker-src 'self' blob:`] : []),
       `base-uri 'none'`,
       `form-action 'none'`,
     ]
@@ -47,10 +47,10 @@ export function contentPolicy(): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      handler: (html, { server }) =>
+      handler: (html) =>
         html.replace(
           /<meta charset.*?>/i,
-          (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html, server !== undefined)}" />`,
+          (charset) => `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${writePolicy(html)}" />`,
         ),
     },
   }

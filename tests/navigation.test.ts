@@ -94,6 +94,34 @@ test('a form outlives a release that has taken a file of its away', async () => 
   expect(await name.inputValue()).toBe('二号料场')
 })
 
+test('a form outlives a connection that fails while its page is loaded anew', async () => {
+  const phone = await app.phone('13800000002')
+  await open(phone, 'pages/storeManage/add')
+  const name = phone.getByLabel('料场名称')
+  await name.fill('二号料场')
+  const isBack = async () => {
+    await phone.getByText('已恢复').waitFor()
+    expect(await name.inputValue()).toBe('二号料场')
+  }
+  await phone.context().setOffline(true)
+  await phone.reload().catch(() => {})
+  await phone.context().setOffline(false)
+  await phone.reload()
+  await isBack()
+
+  const file = '**/assets/shared-*.js'
+  await phone.route(file, (route) => route.abort())
+  await phone.reload()
+  await phone.getByText('网络错误').waitFor()
+  await phone.unroute(file)
+  await phone.getByRole('link', { name: '重试' }).click()
+  await isBack()
+  await phone.getByRole('button', { name: '返回' }).click()
+  await phone.getByRole('button', { name: '离开' }).click()
+  await arrive(phone, 'pages/Home/index')
+  phone.complaints.length = 0
+})
+
 test('storage that cannot be read ends in the login page', async () => {
   const phone = await app.phone()
   await phone.evaluate(() => localStorage.setItem('userInfo', '{broken'))

@@ -25,11 +25,11 @@ export interface Part {
 
 /** What its user has left on a page. */
 interface Draft {
-  parts: { values?: unknown; base?: unknown }[]
+  parts: { values: unknown; base: unknown }[]
   /** A file that was not stored yet can't come back. */
   lacksFiles: boolean
-  /** On a phone, the button that was tapped, maybe for a photo, and which of that name. */
-  tapped?: { name: string; at: number }
+  /** The field or the button where he was: its name, which most fields lack, and which of that name. */
+  focus?: { name: string; at: number }
 }
 
 interface Left {
@@ -50,15 +50,15 @@ const forms = new WeakMap<OpenPage, readonly Part[]>()
 /** For the pages with which the app has begun, until their forms are there. */
 const returning = new WeakMap<OpenPage, Draft>()
 
-const nameOf = (button: HTMLElement): string => button.getAttribute('aria-label') ?? button.innerText
-const buttonsOf = (name: string): HTMLElement[] =>
-  [...document.querySelectorAll<HTMLElement>('.page:not(.below) button')].filter((button) => nameOf(button) === name)
+const nameOf = (control: HTMLElement): string => control.getAttribute('aria-label') ?? control.innerText
+const controlsOf = (name: string): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>('button, input, textarea')].filter(
+    (control) => control.matches('.page:not(.below) *') && nameOf(control) === name,
+  )
 
-function readTapped(): Draft['tapped'] {
-  const { activeElement } = document
-  if (!onPhone || !(activeElement instanceof HTMLButtonElement)) return undefined
-  const name = nameOf(activeElement)
-  return { name, at: buttonsOf(name).indexOf(activeElement) }
+function readFocus(): Draft['focus'] {
+  const control = document.activeElement?.closest<HTMLElement>('button, input, textarea')
+  return control ? { name: nameOf(control), at: controlsOf(nameOf(control)).indexOf(control) } : undefined
 }
 
 function readDraft(page: OpenPage): Draft {
@@ -68,7 +68,7 @@ function readDraft(page: OpenPage): Draft {
   return {
     parts: JSON.parse(text) as typeof parts,
     lacksFiles: page.files.some(({ pending }) => pending()),
-    tapped: page === topPage.value ? readTapped() : undefined,
+    focus: page === topPage.value ? readFocus() : undefined,
   }
 }
 
@@ -77,8 +77,6 @@ let unfollow = () => {}
 /** Notes what its user leaves behind, as he has read it. */
 function store(): void {
   unfollow()
-  // What follows from an entry is reckoned when its field is left, and a reload leaves none.
-  document.activeElement?.dispatchEvent(new FocusEvent('blur'))
   const [time, { userId }] = [Date.now(), readUser()]
   const read = new Map(openPages.map((page) => [page, returning.get(page) ?? readDraft(page)]))
   // What is being sent, or has led to a payment, must not come back as if it hadn't; but when that fails, it does.
@@ -87,37 +85,45 @@ function store(): void {
     const drafts = openPages.map((page, at) => {
       const draft = at > payment && forms.has(page) && !page.held.value && read.get(page)
       // A photo may be the first entry.
-      return draft && (page.isDirty() || draft.tapped) ? draft : null
+      return draft && (page.isDirty() || (onPhone && draft.focus)) ? draft : null
     })
     draftText.set(drafts.some(Boolean) ? JSON.stringify({ time, userId, pages: stackAddresses.value, drafts } satisfies Left) : '')
   })
 }
 
-addEventListener('pagehide', store)
+addEventListener('pagehide', () => {
+  // What follows from an entry is reckoned when its field is left, which a reload doesn't do.
+  document.activeElement?.dispatchEvent(new FocusEvent('blur'))
+  store()
+})
 document.addEventListener('visibilitychange', () => {
   if (isHidden()) return store()
   unfollow()
   draftText.set('')
 })
 
-async function putBack(form: readonly Part[], { parts, lacksFiles, tapped }: Draft): Promise<void> {
+async function putBack(form: readonly Part[], { parts, lacksFiles, focus }: Draft): Promise<void> {
   // One entry may change another one, and the fields of a new row show a moment after it.
   for (let round = 0; round < 3; round += 1) {
     parts.forEach(({ values, base }, index) => {
       const part = form[index]
-      if (!part || values === undefined) return
+      if (!part) return
       part.base = base
       part.cell.value = enter(part.cell.value, structuredClone(values))
       part.follow?.()
     })
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
+  const control = () => focus && controlsOf(focus.name)[focus.at]
+  // What the server is asked when a field is left, it may not have answered.
+  control()?.focus()
+  control()?.blur()
+  if (onPhone) void onLatePhoto((photos) => giveLatePhotos(photos, () => control()?.click()))
   // Merged with what has changed since, it is no longer what he has seen.
   const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, form[at].base))
-  if (isNews) void tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
-  if (lacksFiles) void tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
+  if (isNews) await tell('已恢复刚才填写的内容。内容已变更，请核对后再操作。')
+  if (lacksFiles) await tell('已恢复刚才填写的内容，但有文件未上传完成，请核对后重新添加')
   if (!isNews && !lacksFiles) toast('已恢复刚才填写的内容，请核对')
-  if (tapped) void onLatePhoto((photos) => giveLatePhotos(photos, () => buttonsOf(tapped.name)[tapped.at]?.click()))
 }
 
 /** For a form's setup: what it held when the app was closed comes back once it `isThere`, unless it had `ended`. */
@@ -129,10 +135,8 @@ export function comesBack(form: readonly Part[], isThere: () => boolean, ended: 
   if (!draft) return
   const { isDirty } = page
   page.isDirty = () => returning.has(page) || isDirty()
-  const start = () => {
-    returning.delete(page)
-    void putBack(form, draft)
-  }
+  // Until he has read what is told of it, another restart brings it back as it was.
+  const start = () => void putBack(form, draft).then(() => returning.delete(page))
   onMounted(() => (isThere() ? start() : watch(isThere, start, { once: true })))
 }
 
@@ -152,6 +156,8 @@ export function returnToForm(): void {
       page.isDirty = () => true
     })
   watch(stackAddresses, meet, { once: true, flush: 'sync' })
+  // Without a connection, a browser has forgotten all but the address.
+  if (!history.state && location.hash === `#${pages.at(-1)}`) history.replaceState({ pages }, '')
   // A browser still stands there; a phone gets the same history, up to the last form.
   const way = onPhone ? pages.slice(0, drafts.findLastIndex(Boolean) + 1) : []
   way.forEach((address, at) => history[at ? 'pushState' : 'replaceState']({ pages: way.slice(0, at + 1) }, '', `#${address}`))

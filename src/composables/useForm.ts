@@ -86,6 +86,7 @@ export function useForm<Record>(options: FormOptions<Record> = {}) {
     const cell = isRef(holder) ? holder : ref(holder)
     const part: Part = { cell, base: snapshot(cell.value) }
     parts.push(part)
+    // A form that holds nothing leaves its page to another one.
     if (parts.length === 1) comesBack(parts, isThere, ended)
     if (!read) return
     const follow = () => {

@@ -3,6 +3,7 @@ import { chooseFile } from './pictures'
 import { uploadFilePromise } from '@/commands/attachment'
 import type { AttachmentRecord } from '@/commands/records'
 import { fileAddress } from '@/platform/files'
+import { photoList } from '@/util/files'
 
 export interface UploadListItem {
   name: string
@@ -36,10 +37,7 @@ export interface Uploads {
   /** One that fails stays, marked, until the user sends it again or deletes it; nothing goes out before. */
   files: UploadListItem[]
   readonly maxCount: number
-  /**
-   * What has been stored, as commands take it: with its path as `url`, too. Only this counts. Others are on their way, or have
-   * failed: they stay when it is set.
-   */
+  /** What has been stored; only this counts. Others are on their way, or have failed: they stay when it is set. */
   list: AttachmentRecord[]
   toJSON: () => AttachmentRecord[]
   /** The ids of the stored files as commands want them, joined by ",". */
@@ -87,7 +85,7 @@ export function useUploads({ maxCount = 9, maxMegabytes = 5, wholePick, isCompre
     files: [],
     maxCount,
     get list() {
-      return uploads.files.flatMap(({ record }) => (record ? { ...record, url: record.path } : []))
+      return uploads.files.flatMap(({ record }) => photoList(record))
     },
     set list(records) {
       const itemOf = (record: AttachmentRecord) => uploads.files.find((file) => file.record?.id === record.id) ?? toUploadItem(record)

@@ -39,12 +39,12 @@ test('a price that was being typed comes back from a reload with its own sum', a
   expect(app.value('采购金额')).toBe('21000.00')
 })
 
-test('who looks up the code for his new card finds that with its bank, though the phone has closed the app', async () => {
+test.each(['fill', 'type'] as const)('a new bank card comes back from a reload with its bank, its field left or not: %s', async (enter) => {
   const person = '13800000007'
   const before = await startApp(person)
   await before.open(`${shop}/bindBankNo`)
-  await before.fill('银行卡号', '6217 0012 1000 4567 890')
-  await before.sees('中国建设银行')
+  await before[enter]('银行卡号', '6217001210004567890')
+  if (enter === 'fill') await before.sees('中国建设银行')
   const app = await startApp(person, before.reload())
   await app.sees('已恢复刚才填写的内容')
   await app.sees('中国建设银行')

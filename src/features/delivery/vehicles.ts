@@ -1,10 +1,9 @@
 // The vehicles of a bill or a receipt, each with its driver, as five forms fill them in.
 import type { DeliveryVehicle, DeliveryVehicleToSave } from '@/commands/deliveryRecords'
 import type { CompanyDriver, CompanyVehicle } from '@/commands/registryRecords'
-import type { AttachmentRecord } from '@/commands/records'
 import { vehicleColours, vehicleTypeList } from '@/util/codeTables'
 import { patch, textsOf } from '@/util/fields'
-import { photosOf } from '@/util/files'
+import { photoList } from '@/util/files'
 import { getLabelName } from '@/util/lookup'
 
 export const NO_PLATE = '无车牌'
@@ -102,9 +101,6 @@ export function takeDeliveryTruck(row: VehicleRow, truck: CompanyVehicle): void 
 export function takeDriver(row: VehicleRow, man: CompanyDriver): void {
   patch(row, { driver: man.driver, phone: man.phone, idCard: man.idCard, man })
 }
-
-/** As the server keeps photos beside their records. */
-export const photoList = (file: AttachmentRecord | null | undefined) => photosOf(file).map((photo) => ({ ...photo, url: photo.path }))
 
 function factsOf({ carType, idCard, carHeadPhotoAttach, drivingLicensePhotoAttach }: CompanyVehicle) {
   return {
