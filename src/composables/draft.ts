@@ -77,6 +77,8 @@ let unfollow = () => {}
 /** Notes what its user leaves behind, as he has read it. */
 function store(): void {
   unfollow()
+  // What follows from an entry is reckoned when its field is left: a reload doesn't do that, and a phone only later.
+  document.activeElement?.dispatchEvent(new FocusEvent('blur'))
   const [time, { userId }] = [Date.now(), readUser()]
   const read = new Map(openPages.map((page) => [page, returning.get(page) ?? readDraft(page)]))
   // What is being sent, or has led to a payment, must not come back as if it hadn't; but when that fails, it does.
@@ -85,17 +87,13 @@ function store(): void {
     const drafts = openPages.map((page, at) => {
       const draft = at > payment && forms.has(page) && !page.held.value && read.get(page)
       // A photo may be the first entry.
-      return draft && (page.isDirty() || (onPhone && draft.focus)) ? draft : null
+      return draft && (page.isDirty() || (onPhone && draft.focus?.name)) ? draft : null
     })
     draftText.set(drafts.some(Boolean) ? JSON.stringify({ time, userId, pages: stackAddresses.value, drafts } satisfies Left) : '')
   })
 }
 
-addEventListener('pagehide', () => {
-  // What follows from an entry is reckoned when its field is left, which a reload doesn't do.
-  document.activeElement?.dispatchEvent(new FocusEvent('blur'))
-  store()
-})
+addEventListener('pagehide', store)
 document.addEventListener('visibilitychange', () => {
   if (isHidden()) return store()
   unfollow()
@@ -116,8 +114,7 @@ async function putBack(form: readonly Part[], { parts, lacksFiles, focus }: Draf
   }
   const control = () => focus && controlsOf(focus.name)[focus.at]
   // What the server is asked when a field is left, it may not have answered.
-  control()?.focus()
-  control()?.blur()
+  for (const type of ['focus', 'blur']) control()?.dispatchEvent(new FocusEvent(type))
   if (onPhone) void onLatePhoto((photos) => giveLatePhotos(photos, () => control()?.click()))
   // Merged with what has changed since, it is no longer what he has seen.
   const isNews = parts.some(({ base }, at) => form[at]?.follow && !alike(base, form[at].base))
@@ -156,9 +153,8 @@ export function returnToForm(): void {
       page.isDirty = () => true
     })
   watch(stackAddresses, meet, { once: true, flush: 'sync' })
-  // Without a connection, a browser has forgotten all but the address.
-  if (!history.state && location.hash === `#${pages.at(-1)}`) history.replaceState({ pages }, '')
-  // A browser still stands there; a phone gets the same history, up to the last form.
-  const way = onPhone ? pages.slice(0, drafts.findLastIndex(Boolean) + 1) : []
+  // A browser still stands there; but where a reload found no connection, it knows only the address, and a phone knows nothing.
+  const beginsAnew = onPhone || (!history.state && location.hash === `#${pages.at(-1)}`)
+  const way = beginsAnew ? pages.slice(0, drafts.findLastIndex(Boolean) + 1) : []
   way.forEach((address, at) => history[at ? 'pushState' : 'replaceState']({ pages: way.slice(0, at + 1) }, '', `#${address}`))
 }

@@ -29,14 +29,22 @@ test('a form below the payment that it led to does not come back, to be sent and
   expect(sessionStorage.getItem('draft') ?? '').toBe('')
 })
 
-test('a price that was being typed comes back from a reload with its own sum', async () => {
-  const before = await startApp(buyer)
-  await before.open('pages/market/CreateContract')
-  await before.fill('重量', '10')
-  await before.type('采购单价', '2100')
-  const app = await startApp(buyer, before.reload())
+test.each(['loaded anew', 'put away and closed'])('a price that was being typed comes back with its own sum after the app was %s', async (how) => {
+  const carrier = '13800000004'
+  const before = await startApp(carrier)
+  const { quoteId } = (await import('../../server/freight/seeds')).seededTransports.lumpSum
+  await before.open('pages/waybill/settle', { id: quoteId, type: 0 })
+  await before.type('运输单价：', '40')
+  const pages = [...(await import('./stack')).stackAddresses.value]
+  if (how === 'loaded anew') before.reload()
+  else {
+    const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+    comeBack()
+    look.mockRestore()
+  }
+  const app = await startApp(carrier, pages)
   await app.sees('已恢复刚才填写的内容')
-  expect(app.value('采购金额')).toBe('21000.00')
+  expect(app.value('金额：')).toBe('1293.60')
 })
 
 test.each(['fill', 'type'] as const)('a new bank card comes back from a reload with its bank, its field left or not: %s', async (enter) => {

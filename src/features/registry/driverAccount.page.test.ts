@@ -75,6 +75,20 @@ test('a driver whose licence has no last day is taken on by a company', async ()
   expect(drivers[0]).toMatchObject({ phone: account.phone })
 })
 
+test('what a driver’s profile lacks is entered once, though his number is typed once more', async () => {
+  const app = await startApp('13800000002')
+  const { driverAccounts } = await import('../../../server/registry')
+  const { phone, driver } = Object.assign(driverAccounts[0]!, { identityCardAddress: '' })
+  await app.open('pages/carManage/addDriver')
+  await app.fill('联系方式', phone)
+  await app.until(() => expect(app.value('司机姓名')).toBe(driver))
+  await app.fill('身份证住址', '苏州市吴中区1号')
+  await app.type('联系方式', phone.slice(1))
+  await app.fill('联系方式', phone)
+  await app.pass(1000)
+  expect(app.value('身份证住址')).toBe('苏州市吴中区1号')
+})
+
 const noPhotos = Object.fromEntries(driverPhotos.map(({ field }) => [`${field}Attach`, { id: 0, name: '', path: '' }])) as unknown as DriverAccount
 
 test.each([
