@@ -37,7 +37,7 @@ interface Left {
   userId?: number
   /** The stack's addresses. */
   pages: string[]
-  /** One a page, where something was left. An older version stored none. */
+  /** One a page, where something was left. An older version has stored none. */
   drafts?: (Draft | null)[]
 }
 
@@ -47,7 +47,7 @@ const HOUR = 3_600_000
 /** The form of each page that is open. */
 const forms = new WeakMap<OpenPage, readonly Part[]>()
 
-/** For the pages with which the app has begun, until their forms are there. */
+/** What comes back on the pages with which the app has begun. Until its user has read so, another restart brings it back as it was. */
 const returning = new WeakMap<OpenPage, Draft>()
 
 const nameOf = (control: HTMLElement): string => control.getAttribute('aria-label') ?? control.innerText
@@ -56,20 +56,15 @@ const controlsOf = (name: string): HTMLElement[] =>
     (control) => control.matches('.page:not(.below) *') && nameOf(control) === name,
   )
 
-function readFocus(): Draft['focus'] {
-  const control = document.activeElement?.closest<HTMLElement>('button, input, textarea')
-  return control ? { name: nameOf(control), at: controlsOf(nameOf(control)).indexOf(control) } : undefined
-}
-
 function readDraft(page: OpenPage): Draft {
-  const parts = forms.get(page)?.map(({ cell, base }) => ({ values: cell.value, base })) ?? []
-  // The code that was sent to a phone is for a request that nobody remembers then.
-  const text = JSON.stringify(parts, (name, value: unknown) => (name === 'code' ? undefined : value))
-  return {
-    parts: JSON.parse(text) as typeof parts,
+  const control = page === topPage.value && document.activeElement?.closest<HTMLElement>('button, input, textarea')
+  const draft: Draft = {
+    parts: forms.get(page)?.map(({ cell, base }) => ({ values: cell.value, base })) ?? [],
     lacksFiles: page.files.some(({ pending }) => pending()),
-    focus: page === topPage.value ? readFocus() : undefined,
+    focus: control ? { name: nameOf(control), at: controlsOf(nameOf(control)).indexOf(control) } : undefined,
   }
+  // The code that was sent to a phone is for a request that nobody remembers then.
+  return JSON.parse(JSON.stringify(draft, (name, value: unknown) => (name === 'code' ? undefined : value))) as Draft
 }
 
 let unfollow = () => {}
@@ -132,7 +127,6 @@ export function comesBack(form: readonly Part[], isThere: () => boolean, ended: 
   if (!draft) return
   const { isDirty } = page
   page.isDirty = () => returning.has(page) || isDirty()
-  // Until he has read what is told of it, another restart brings it back as it was.
   const start = () => void putBack(form, draft).then(() => returning.delete(page))
   onMounted(() => (isThere() ? start() : watch(isThere, start, { once: true })))
 }
@@ -141,20 +135,20 @@ export function comesBack(form: readonly Part[], isThere: () => boolean, ended: 
 export function returnToForm(): void {
   const left = readObject<Left>(draftText.get())
   draftText.set('')
-  if (!left || Date.now() - left.time > HOUR || left.userId !== readUser().userId) return
-  const { pages, drafts = [] } = left
-  // Whoever opens the same page later is about something else.
-  const meet = () =>
+  if (!left?.drafts || Date.now() - left.time > HOUR || left.userId !== readUser().userId) return
+  const { pages, drafts } = left
+  const meet = (addresses: string[]) =>
     openPages.forEach((page, at) => {
-      const draft = drafts[at]
-      if (!draft || stackAddresses.value[at] !== pages[at]) return
+      const draft = addresses[at] === pages[at] && drafts[at]
+      if (!draft) return
       returning.set(page, draft)
       forms.set(page, [])
       page.isDirty = () => true
     })
+  // Whoever opens the same page later is about something else.
   watch(stackAddresses, meet, { once: true, flush: 'sync' })
+  const way = pages.slice(0, drafts.findLastIndex(Boolean) + 1)
   // A browser still stands there; but where a reload found no connection, it knows only the address, and a phone knows nothing.
-  const beginsAnew = onPhone || (!history.state && location.hash === `#${pages.at(-1)}`)
-  const way = beginsAnew ? pages.slice(0, drafts.findLastIndex(Boolean) + 1) : []
-  way.forEach((address, at) => history[at ? 'pushState' : 'replaceState']({ pages: way.slice(0, at + 1) }, '', `#${address}`))
+  if (onPhone || (!history.state && location.hash === `#${pages.at(-1)}`))
+    way.forEach((address, at) => history[at ? 'pushState' : 'replaceState']({ pages: way.slice(0, at + 1) }, '', `#${address}`))
 }
