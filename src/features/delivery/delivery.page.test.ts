@@ -13,6 +13,23 @@ async function find(name: 'mixedGoods' | 'onTheWay' | 'pickUpBooked') {
   return { order, bill: order.bills.find(({ deliveryStatus }) => deliveryStatus === BILL.open)! }
 }
 
+/** Where a buyer applies for a pick-up. */
+async function openRequest() {
+  const app = await startApp(ZHOU)
+  const { order } = await find('mixedGoods')
+  await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  return { app, order }
+}
+
+/** From the list of those that waybills offer. */
+async function takeFirstTruck(app: App) {
+  await app.until(() => expect(app.rows()).not.toHaveLength(0))
+  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
+  await app.tap(waybill, plate)
+  await app.tap('加入')
+  return { waybill, plate }
+}
+
 /** The seller's figures stand on the page of who signs, too. */
 async function weigh(app: App, tare: string, gross: string, near?: string): Promise<void> {
   await app.fill('皮重：', tare, near)
@@ -20,9 +37,7 @@ async function weigh(app: App, tare: string, gross: string, near?: string): Prom
 }
 
 test('a buyer applies for one line, with his own truck and one of two drivers with the same name', async () => {
-  const app = await startApp(ZHOU)
-  const { order } = await find('mixedGoods')
-  await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  const { app, order } = await openRequest()
   await app.tap('申请提货')
   await app.sees('请选择一条未申请物资明细！')
 
@@ -55,16 +70,11 @@ test('a buyer applies for one line, with his own truck and one of two drivers wi
 })
 
 test('trucks of a waybill come once, with their papers; only what the carrier left open can be chosen, and is judged', async () => {
-  const app = await startApp(ZHOU)
-  const { order } = await find('mixedGoods')
+  const { app } = await openRequest()
   const { transports } = await import('../../../server/freight')
   for (const vehicle of transports.flatMap(({ vehicles }) => vehicles)) Object.assign(vehicle, { cardNumber: 'H01234567', phone: '+852 5123 4567' })
-  await app.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
   await app.tap('选择运单')
-  await app.until(() => expect(app.rows()).not.toHaveLength(0))
-  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
-  await app.tap(waybill, plate)
-  await app.tap('加入')
+  const { waybill, plate } = await takeFirstTruck(app)
   await app.shows('pages/market/DeliveryRequest')
   // It comes below the row that stood there.
   expect(app.text('.row-cards')).toContain(`车牌号2 车牌号： ${plate}`)
@@ -92,14 +102,9 @@ test('trucks of a waybill come once, with their papers; only what the carrier le
 })
 
 test('a truck of a waybill comes back from a reload with its driver’s number', async () => {
-  const before = await startApp(ZHOU)
-  const { order } = await find('mixedGoods')
-  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  const { app: before } = await openRequest()
   await before.tap('选择运单')
-  await before.until(() => expect(before.rows()).not.toHaveLength(0))
-  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(before.rows()[0]!)!
-  await before.tap(waybill, plate)
-  await before.tap('加入')
+  const { plate } = await takeFirstTruck(before)
   await before.shows('pages/market/DeliveryRequest')
   await before.tap('删除车牌号1')
   const number = before.value('司机身份证号：')
@@ -110,9 +115,7 @@ test('a truck of a waybill comes back from a reload with its driver’s number',
 })
 
 test('a pick-up comes back from a reload with its goods still chosen, and goes to the yard that its user has named', async () => {
-  const before = await startApp(ZHOU)
-  const { order } = await find('mixedGoods')
-  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  const { app: before } = await openRequest()
   await before.tap('选择物资1')
   await before.tap('选择车牌号')
   await before.tap('苏E8K356')
@@ -140,18 +143,13 @@ test('a pick-up comes back from a reload with its goods still chosen, and goes t
 })
 
 test('a form comes back though the phone closed the app behind its picker; what was picked for it is asked for again', async () => {
-  const before = await startApp(ZHOU)
-  const { order } = await find('mixedGoods')
-  await before.open('pages/market/DeliveryRequest', { id: order.orderId, orderUserType: 0 })
+  const { app: before } = await openRequest()
   await before.fill('车牌号：', '苏E99999')
   await before.tap('选择运单')
   await before.until(() => expect(before.rows()).not.toHaveLength(0))
 
   const app = await startApp(ZHOU, before.reload())
-  await app.until(() => expect(app.rows()).not.toHaveLength(0))
-  const [, waybill = '', plate = ''] = /(YD\d+) 车牌号： (\S+)/.exec(app.rows()[0]!)!
-  await app.tap(waybill, plate)
-  await app.tap('加入')
+  await takeFirstTruck(app)
   await app.sees('请重新选择')
   await app.sees('已恢复刚才填写的内容')
   expect(app.value('车牌号：')).toBe('苏E99999')
